@@ -1,0 +1,10 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Drawing;
+
+/// <summary>Binds what draws. Only a host with a window takes it in.</summary>
+public sealed class DrawingModule : Module
+{
+    protected override void Load(ContainerBuilder builder) => builder.Single<Picture>();
+}

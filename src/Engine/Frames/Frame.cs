@@ -1,0 +1,47 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+
+namespace Gatehouse.Engine.Frames;
+
+/// <summary>One frame: everything that happens in it, in its order.</summary>
+public sealed class Frame(
+    IClock clock,
+    ApplicationLife life,
+    MainThread mainThread,
+    SceneService scenes,
+    Waits waits,
+    IEnumerable<IFrameStep> engineParts)
+{
+    private readonly ILookup<FrameMoment, IFrameStep> _parts = engineParts.ToLookup(part => part.Moment);
+
+    public void Run()
+    {
+        RunParts(FrameMoment.Input);
+        life.Tell();
+        scenes.StartNew();
+        scenes.Update(clock.DeltaTime);
+        mainThread.RunPosted();
+        waits.ResumeDue();
+        RunParts(FrameMoment.Tweens);
+        RunParts(FrameMoment.Draw);
+        waits.ResumeFrameEnd();
+        scenes.DropInactive();
+    }
+
+    private void RunParts(FrameMoment moment)
+    {
+        foreach (var part in _parts[moment])
+        {
+            try
+            {
+                part.Run(clock.DeltaTime);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, part.GetType().Name);
+            }
+        }
+    }
+}

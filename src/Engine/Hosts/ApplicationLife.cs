@@ -1,0 +1,77 @@
+using Gatehouse.Engine.Logging;
+
+namespace Gatehouse.Engine.Hosts;
+
+/// <summary>Tells when the program loses the focus, is minimised, or quits. Each notice comes once for a change.</summary>
+public sealed class ApplicationLife
+{
+    private bool _focusSeen = true;
+
+    /// <summary>True when the window got the focus, false when another one has it.</summary>
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>True when the program was minimised, false when it is back.</summary>
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>Everything that saves does it now.</summary>
+    public event Action? Quitting;
+
+    public bool HasFocus { get; private set; } = true;
+
+    public bool IsPaused { get; private set; }
+
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Somebody asked the program to end; the host does so after this frame.</summary>
+    public bool QuitWanted { get; private set; }
+
+    public void Quit() => QuitWanted = true;
+
+    /// <summary>What the window says of the focus; told in the next frame.</summary>
+    internal void SetFocus(bool focus) => _focusSeen = focus;
+
+    /// <summary>Gives the notices that this frame owes.</summary>
+    internal void Tell()
+    {
+        if (HasFocus != _focusSeen)
+        {
+            HasFocus = _focusSeen;
+            TellAll(FocusChanged, HasFocus);
+        }
+    }
+
+    /// <summary>Told at once: no frame follows while the program is minimised.</summary>
+    internal void SetPaused(bool paused)
+    {
+        if (IsPaused != paused)
+        {
+            IsPaused = paused;
+            TellAll(PauseChanged, paused);
+        }
+    }
+
+    internal void SetQuitting()
+    {
+        if (!IsQuitting)
+        {
+            IsQuitting = true;
+            TellAll(Quitting);
+        }
+    }
+
+    // One listener that fails must not keep the next one from saving.
+    private static void TellAll(Delegate? listeners, params object[] arguments)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        {
+            try
+            {
+                listener.Method.Invoke(listener.Target, System.Reflection.BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+    }
+}

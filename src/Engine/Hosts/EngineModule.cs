@@ -1,0 +1,32 @@
+using System.Reflection;
+using Autofac;
+using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Settings;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Hosts;
+
+/// <summary>What every host offers, with window or without.</summary>
+/// <param name="content">The game's data.</param>
+/// <param name="clock">The host's clock.</param>
+/// <param name="libraries">The libraries whose components data may name.</param>
+public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyList<Assembly> libraries) : Autofac.Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterModule<InjectionModule>();
+        builder.Existing(content);
+        builder.RegisterInstance(clock).As<Clock, IClock>();
+        builder.RegisterInstance(new ComponentTypes([typeof(EngineModule).Assembly, .. libraries]));
+        builder.Single<MainThread>();
+        builder.Single<ApplicationLife>();
+        builder.Single<Waits>();
+        builder.Single<SceneFiles>();
+        builder.Single<Templates>();
+        builder.Single<SettingsFile>();
+        builder.Single<SceneService>();
+        builder.Single<Frame>();
+    }
+}

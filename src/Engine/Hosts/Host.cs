@@ -1,0 +1,81 @@
+using Autofac;
+using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+
+namespace Gatehouse.Engine.Hosts;
+
+/// <summary>Runs scenes: holds the application-wide container and drives one frame after the other.</summary>
+public abstract class Host : IDisposable
+{
+    private readonly IContainer _container;
+    private readonly Frame _frame;
+    private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
+
+    protected Host(Clock clock, IEnumerable<Module> modules)
+    {
+        var builder = new ContainerBuilder();
+        foreach (var module in modules)
+        {
+            builder.RegisterModule(module);
+        }
+
+        _container = builder.Build();
+        Clock = clock;
+        Life = _container.Resolve<ApplicationLife>();
+        Scenes = _container.Resolve<SceneService>();
+        SynchronizationContext.SetSynchronizationContext(_container.Resolve<MainThread>());
+        _frame = _container.Resolve<Frame>();
+        TaskScheduler.UnobservedTaskException += LogUnobserved;
+    }
+
+    public ILifetimeScope Container => _container;
+
+    public SceneService Scenes { get; }
+
+    public ApplicationLife Life { get; }
+
+    protected Clock Clock { get; }
+
+    /// <summary>Runs one frame, so many seconds after the last one.</summary>
+    public void RunFrame(float seconds)
+    {
+        Clock.Step(seconds);
+        _frame.Run();
+    }
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Lets everything that saves finish, and ends all scenes.</summary>
+    protected virtual void Dispose(bool disposing)
+    {
+        if (disposing)
+        {
+            Life.SetQuitting();
+            Scenes.UnloadAll();
+            if (Scenes.Root is { } root)
+            {
+                Scenes.Unload(root);
+            }
+
+            TaskScheduler.UnobservedTaskException -= LogUnobserved;
+            SynchronizationContext.SetSynchronizationContext(_contextBefore);
+            _container.Dispose();
+        }
+    }
+
+    private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs lost)
+    {
+        foreach (var error in lost.Exception.InnerExceptions)
+        {
+            Log.Exception(error, "Nobody awaited");
+        }
+
+        lost.SetObserved();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Gatehouse.Engine.Logging;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>The program's log: one line for each message, handed to every sink.</summary>
+public static class Log
+{
+    private static readonly Lock Gate = new();
+
+    /// <summary>Where lines go. The program adds its console and its file, tests add a list.</summary>
+    public static event Action<LogLevel, string>? Written;
+
+    public static void Info(string message) => Write(LogLevel.Info, message);
+
+    public static void Warning(string message) => Write(LogLevel.Warning, message);
+
+    public static void Error(string message) => Write(LogLevel.Error, message);
+
+    /// <summary>Logs an error with its origin. A cancelled wait is no error and leaves no line.</summary>
+    public static void Exception(Exception exception, string context = "")
+    {
+        if (exception is OperationCanceledException)
+        {
+            return;
+        }
+
+        Write(LogLevel.Error, context.Length == 0 ? exception.ToString() : $"{context}: {exception}");
+    }
+
+    private static void Write(LogLevel level, string message)
+    {
+        lock (Gate)
+        {
+            Written?.Invoke(level, message);
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using System.Diagnostics.CodeAnalysis;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>Is called in every frame while it is active.</summary>
+public interface IUpdated
+{
+    void Update(float seconds);
+}
+
+/// <summary>
+/// What an object of a scene can do. Scene files set the members marked with <see cref="FieldAttribute"/>,
+/// the scene's container those marked with <see cref="Wiring.InjectAttribute"/>.
+/// </summary>
+public abstract class Component : IWaitOwner
+{
+    private CancellationTokenSource? _lifetime;
+    private bool _enabled = true;
+    private bool _created;
+
+    /// <summary>The object that carries this component.</summary>
+    [AllowNull]
+    public SceneObject Object { get; internal set; }
+
+    [Field]
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            _enabled = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Switched on, on an object that is active in a running scene.</summary>
+    public bool IsActive { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Ends when the component is destroyed, its object switched off, or <see cref="StopWaits"/> called.</summary>
+    public CancellationToken Lifetime
+    {
+        get
+        {
+            if (IsDestroyed)
+            {
+                return new CancellationToken(true);
+            }
+
+            _lifetime ??= new CancellationTokenSource();
+            return _lifetime.Token;
+        }
+    }
+
+    /// <summary>The frame in which <see cref="OnStart"/> is still owed, or false.</summary>
+    internal bool StartIsDue { get; set; }
+
+    public void StopWaits()
+    {
+        var ended = _lifetime;
+        _lifetime = null;
+        ended?.Cancel();
+    }
+
+    /// <summary>Called once, at the moment when the component first becomes active.</summary>
+    protected virtual void OnCreate()
+    {
+    }
+
+    /// <summary>Called once, before the first frame that it is active in.</summary>
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnActivate()
+    {
+    }
+
+    protected virtual void OnDeactivate()
+    {
+    }
+
+    protected virtual void OnDestroy()
+    {
+    }
+
+    /// <summary>Brings <see cref="IsActive"/> up to date and calls the hooks that belong to the change.</summary>
+    internal void Refresh()
+    {
+        var active = _enabled && !IsDestroyed && Object is { ActiveInHierarchy: true };
+        if (active == IsActive)
+        {
+            return;
+        }
+
+        IsActive = active;
+        if (!active)
+        {
+            Call(OnDeactivate);
+            StopWaits();
+            return;
+        }
+
+        if (!_created)
+        {
+            _created = true;
+            StartIsDue = true;
+            Call(OnCreate);
+        }
+
+        Object.Scene?.Running.Add(this);
+        Call(OnActivate);
+    }
+
+    internal void Start()
+    {
+        StartIsDue = false;
+        Call(OnStart);
+    }
+
+    internal void End()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        IsDestroyed = true;
+        Refresh();
+        StopWaits();
+        if (_created)
+        {
+            Call(OnDestroy);
+        }
+    }
+
+    private void Call(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"{GetType().Name} on {Object.Path}");
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>A data file that can't be used at all. The message says where and why.</summary>
+public sealed class DataFileException(string message) : Exception(message);
+
+/// <summary>Reads JSON files so that every value knows its line.</summary>
+public static class DataFile
+{
+    private static readonly JsonLoadSettings Settings = new()
+    {
+        LineInfoHandling = LineInfoHandling.Load,
+        CommentHandling = CommentHandling.Ignore,
+        DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error,
+    };
+
+    public static JObject Read(ContentFolder content, string name)
+    {
+        try
+        {
+            using var text = File.OpenText(content.PathOf(name));
+            using var reader = new JsonTextReader(text) { DateParseHandling = DateParseHandling.None };
+            return JObject.Load(reader, Settings);
+        }
+        catch (JsonReaderException error)
+        {
+            throw new DataFileException($"{name}:{Math.Max(1, error.LineNumber)}: {error.Message}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new DataFileException($"{name}: {error.Message}");
+        }
+    }
+}

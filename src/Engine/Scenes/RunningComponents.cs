@@ -1,0 +1,62 @@
+using Gatehouse.Engine.Logging;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>The active components of all scenes: owes them their start hook and their call in every frame.</summary>
+public sealed class RunningComponents
+{
+    private readonly List<Component> _toStart = [];
+    private readonly List<(Component Component, IUpdated Update)> _updated = [];
+    private readonly HashSet<Component> _listed = new(ReferenceEqualityComparer.Instance);
+
+    internal void Add(Component component)
+    {
+        if (component.StartIsDue)
+        {
+            _toStart.Add(component);
+        }
+
+        if (component is IUpdated updated && _listed.Add(component))
+        {
+            _updated.Add((component, updated));
+        }
+    }
+
+    internal void StartNew()
+    {
+        // A start hook may bring new components, which start in the same frame.
+        for (var i = 0; i < _toStart.Count; i++)
+        {
+            if (_toStart[i] is { StartIsDue: true, IsActive: true } component)
+            {
+                component.Start();
+            }
+        }
+
+        _toStart.Clear();
+    }
+
+    internal void Update(float seconds)
+    {
+        var count = _updated.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var (component, updated) = _updated[i];
+            if (!component.IsActive || component.StartIsDue)
+            {
+                continue;
+            }
+
+            try
+            {
+                updated.Update(seconds);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, $"{component.GetType().Name} on {component.Object.Path}");
+            }
+        }
+    }
+
+    internal void DropInactive() => _updated.RemoveAll(entry => !entry.Component.IsActive && _listed.Remove(entry.Component));
+}

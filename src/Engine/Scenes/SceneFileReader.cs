@@ -1,0 +1,307 @@
+using System.Collections;
+using System.Numerics;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>
+/// Builds the objects that one file describes. References are followed when the whole tree stands,
+/// and every mistake goes into the report: the rest is built all the same.
+/// </summary>
+public sealed class SceneFileReader(SceneFiles files, LoadReport report)
+{
+    private readonly List<Action> _references = [];
+
+    public LoadReport Report => report;
+
+    public SceneObject Build(JObject node, SceneObject? parent = null)
+    {
+        var name = (string?)node["name"];
+        SceneObject built;
+        if (node["prefab"] is { } prefab)
+        {
+            built = BuildPrefab(prefab);
+            built.Name = name ?? built.Name;
+        }
+        else
+        {
+            if (name is null)
+            {
+                report.Mistake(node, "an object needs a \"name\"");
+            }
+
+            built = new SceneObject(name ?? "Object");
+        }
+
+        if (parent is not null)
+        {
+            built.SetParent(parent, keepWorldPlace: false);
+        }
+
+        Apply(node, built);
+        return built;
+    }
+
+    /// <summary>Sets on an object what a node says of it; what the node leaves out stays.</summary>
+    public void Apply(JObject node, SceneObject target)
+    {
+        foreach (var (key, value) in node)
+        {
+            switch (key)
+            {
+                case "name" or "prefab" or "comment":
+                    break;
+                case "tag":
+                    target.Tag = Read<string>(value!, target) ?? "";
+                    break;
+                case "layer":
+                    target.Layer = Read<string>(value!, target) ?? "";
+                    break;
+                case "active":
+                    target.Active = Read<bool>(value!, target);
+                    break;
+                case "position":
+                    target.Position = Read<Vector3>(value!, target);
+                    break;
+                case "rotation":
+                    target.Rotation = Read<Quaternion>(value!, target);
+                    break;
+                case "scale":
+                    target.Scale = Read<Vector3>(value!, target);
+                    break;
+                case "components":
+                    foreach (var (type, fields) in AsObject(value!))
+                    {
+                        SetComponent(target, type, fields!);
+                    }
+
+                    break;
+                case "children":
+                    foreach (var child in value as JArray ?? [])
+                    {
+                        Build(AsObject(child), target);
+                    }
+
+                    break;
+                case "overrides":
+                    foreach (var (path, changes) in AsObject(value!))
+                    {
+                        if (target.Find(path) is { } below)
+                        {
+                            Apply(AsObject(changes!), below);
+                        }
+                        else
+                        {
+                            report.Mistake(changes, NoSuchObject(target, path));
+                        }
+                    }
+
+                    break;
+                default:
+                    if (files.NodeKeys.TryGetValue(key, out var own))
+                    {
+                        own.Read(target, value!, this);
+                    }
+                    else
+                    {
+                        report.Mistake(value, $"an object has no \"{key}\"." + Suggest.For(key, files.KnownKeys));
+                    }
+
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Sets the fields of the object's component of that name, which is added when missing.</summary>
+    public Component? SetComponent(SceneObject target, string typeName, JToken fields)
+    {
+        var type = files.Types.Find(typeName);
+        if (type is null)
+        {
+            if (files.ToCome.Contains(typeName))
+            {
+                report.StillToCome(typeName);
+                return target.Add(new PlainData { Type = typeName, Fields = fields as JObject });
+            }
+
+            report.Mistake(fields, $"there is no component \"{typeName}\"." + Suggest.For(typeName, files.Types.Names));
+            return null;
+        }
+
+        var component = target.Components.FirstOrDefault(existing => existing.GetType() == type)
+            ?? target.Add((Component)Activator.CreateInstance(type)!);
+        foreach (var (name, value) in AsObject(fields))
+        {
+            SetField(component, name, value!);
+        }
+
+        return component;
+    }
+
+    public void SetField(Component component, string name, JToken value)
+    {
+        var type = component.GetType();
+        if (ComponentFields.Find(type, name) is not { } field)
+        {
+            report.Mistake(value, $"{type.Name} has no field \"{name}\"." + Suggest.For(name, ComponentFields.Of(type).Select(f => f.Name)));
+            return;
+        }
+
+        if (IsReference(field.Type))
+        {
+            _references.Add(() => field.Write(component, ReadValue(field.Type, value, component.Object)));
+        }
+        else if (ReadValue(field.Type, value, component.Object) is { } read)
+        {
+            field.Write(component, read);
+        }
+    }
+
+    /// <summary>Follows the references. To be called once, when everything is built.</summary>
+    public void Finish()
+    {
+        foreach (var follow in _references)
+        {
+            follow();
+        }
+
+        _references.Clear();
+    }
+
+    /// <summary>Reads one value, or reports why it can't be read and answers the default.</summary>
+    public T? Read<T>(JToken value, SceneObject from) => ReadValue(typeof(T), value, from) is T read ? read : default;
+
+    private static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || (type.IsInterface && !type.IsGenericType)
+        || (ItemType(type) is { } item && IsReference(item));
+
+    private static Type? ItemType(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+
+    private static string NoSuchObject(SceneObject from, string path)
+    {
+        var steps = path.Split('/');
+        var deepest = from;
+        var known = 0;
+        while (known < steps.Length && deepest.Find(steps[known]) is { } next)
+        {
+            deepest = next;
+            known++;
+        }
+
+        return $"there is no object \"{path}\" from \"{from.Path}\" on."
+            + (known < steps.Length ? Suggest.For(steps[known], deepest.Children.Select(child => child.Name)) : "");
+    }
+
+    private SceneObject BuildPrefab(JToken name)
+    {
+        var file = (string?)name ?? "";
+        if (files.FindPrefab(file) is { } prefab)
+        {
+            return Build(prefab);
+        }
+
+        report.Mistake(name, $"there is no prefab \"{file}\"." + Suggest.For(file, files.PrefabNames));
+        return new SceneObject(file);
+    }
+
+    private JObject AsObject(JToken value)
+    {
+        if (value is JObject node)
+        {
+            return node;
+        }
+
+        report.Mistake(value, $"an object in braces is expected here, not {value.Type}");
+        return [];
+    }
+
+    private object? ReadValue(Type type, JToken value, SceneObject from)
+    {
+        if (type == typeof(JObject) || type == typeof(JToken))
+        {
+            return value;
+        }
+
+        if (value.Type == JTokenType.Null)
+        {
+            return null;
+        }
+
+        try
+        {
+            if (IsReference(type) && ItemType(type) is null)
+            {
+                return Follow(type, value, from);
+            }
+
+            if (ItemType(type) is { } itemType)
+            {
+                var items = value.Select(item => ReadValue(itemType, item, from)).ToArray();
+                var list = (IList)(type.IsArray
+                    ? Array.CreateInstance(itemType, items.Length)
+                    : Activator.CreateInstance(type)!);
+                for (var i = 0; i < items.Length; i++)
+                {
+                    if (type.IsArray)
+                    {
+                        list[i] = items[i];
+                    }
+                    else
+                    {
+                        list.Add(items[i]);
+                    }
+                }
+
+                return list;
+            }
+
+            return value.ToObject(type, files.Serializer);
+        }
+        catch (Exception error) when (error is JsonException or FormatException or ArgumentException or InvalidCastException or OverflowException)
+        {
+            report.Mistake(value, $"{value.ToString(Formatting.None)} can't be read as {Describe(type)}");
+            return null;
+        }
+    }
+
+    private object? Follow(Type type, JToken value, SceneObject from)
+    {
+        var path = (string?)value ?? "";
+        if (from.Find(path) is not { } found)
+        {
+            report.Mistake(value, NoSuchObject(from, path));
+            return null;
+        }
+
+        if (type == typeof(SceneObject))
+        {
+            return found;
+        }
+
+        var component = found.Components.FirstOrDefault(type.IsInstanceOfType);
+        if (component is null && !found.Components.Any(c => c is PlainData))
+        {
+            report.Mistake(value, $"\"{found.Path}\" carries no {type.Name}");
+        }
+
+        return component;
+    }
+
+    private static string Describe(Type type) => type.IsEnum
+        ? $"one of {string.Join(", ", Enum.GetNames(type))}"
+        : type.Name switch
+        {
+            nameof(Vector3) => "three numbers such as [1, 0, 2.5]",
+            nameof(Vector2) => "two numbers such as [1, 2.5]",
+            nameof(Quaternion) => "three angles in degrees such as [0, 90, 0]",
+            nameof(Color) => "a colour such as \"#4B91CA\"",
+            nameof(Single) or nameof(Double) => "a number",
+            nameof(Int32) => "a whole number",
+            nameof(Boolean) => "true or false",
+            _ => type.Name,
+        };
+}

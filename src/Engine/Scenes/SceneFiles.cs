@@ -1,0 +1,65 @@
+using System.Collections.Frozen;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>Everything that reading a scene file needs to know: component types, prefabs, extra keys.</summary>
+public sealed class SceneFiles
+{
+    private static readonly string[] CommonKeys =
+        ["name", "tag", "layer", "active", "position", "rotation", "scale", "components", "children", "prefab", "overrides"];
+
+    private readonly Dictionary<string, JObject?> _prefabs = new(StringComparer.Ordinal);
+
+    public SceneFiles(ContentFolder content, ComponentTypes types, IEnumerable<INodeKey> nodeKeys)
+    {
+        Content = content;
+        Types = types;
+        NodeKeys = nodeKeys.ToFrozenDictionary(key => key.Key);
+        var toCome = content.PathOf("still-to-come.txt");
+        ToCome = (File.Exists(toCome) ? File.ReadAllLines(toCome) : [])
+            .Select(line => line.Trim()).Where(line => line.Length > 0 && line[0] != '#').ToFrozenSet();
+    }
+
+    public ContentFolder Content { get; }
+
+    public ComponentTypes Types { get; }
+
+    public FrozenDictionary<string, INodeKey> NodeKeys { get; }
+
+    /// <summary>Names that data uses already and the program will know later: content/still-to-come.txt.</summary>
+    public FrozenSet<string> ToCome { get; }
+
+    public JsonSerializer Serializer { get; } = JsonSerializer.Create(new JsonSerializerSettings
+    {
+        Converters = ValueConverters.All,
+        MissingMemberHandling = MissingMemberHandling.Error,
+    });
+
+    public IEnumerable<string> KnownKeys => CommonKeys.Concat(NodeKeys.Keys);
+
+    public IEnumerable<string> PrefabNames => Content.Names("prefabs", ".json");
+
+    public IEnumerable<string> SceneNames => Content.Names("scenes", ".json").Select(name => Path.GetFileName(name));
+
+    public JObject? FindPrefab(string name)
+    {
+        if (!_prefabs.TryGetValue(name, out var prefab))
+        {
+            var file = $"prefabs/{name}.json";
+            prefab = File.Exists(Content.PathOf(file)) ? DataFile.Read(Content, file) : null;
+            _prefabs.Add(name, prefab);
+        }
+
+        return prefab;
+    }
+
+    /// <summary>The file of a scene, in whichever folder below "scenes" it lies.</summary>
+    public string FileOf(string scene)
+    {
+        var name = Content.Names("scenes", ".json").FirstOrDefault(name => Path.GetFileName(name) == scene)
+            ?? throw new DataFileException($"There is no scene \"{scene}\"." + Suggest.For(scene, SceneNames));
+        return $"scenes/{name}.json";
+    }
+}

@@ -1,0 +1,398 @@
+using System.Numerics;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>A named object of a scene: a place in the tree and in the world, with components.</summary>
+/// <remarks>Metres, y up, x to the right, z away from the camera. A turn about y goes from z towards x.</remarks>
+public sealed class SceneObject(string name)
+{
+    private readonly List<SceneObject> _children = [];
+    private readonly List<Component> _components = [];
+    private Vector3 _position;
+    private Quaternion _rotation = Quaternion.Identity;
+    private Vector3 _scale = Vector3.One;
+    private Matrix4x4 _world = Matrix4x4.Identity;
+    private bool _worldIsOld = true;
+    private bool _moves;
+    private bool _active = true;
+    private IPlacement? _placement;
+
+    public string Name { get; set; } = name;
+
+    public string Tag { get; set; } = "";
+
+    public string Layer { get; set; } = "";
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    public IReadOnlyList<Component> Components => _components;
+
+    public Scene? Scene { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>The names from the root down, for messages.</summary>
+    public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
+
+    /// <summary>The object's own switch.</summary>
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active != value)
+            {
+                _active = value;
+                RefreshActive();
+            }
+        }
+    }
+
+    /// <summary>Switched on, with all its parents, in a running scene.</summary>
+    public bool ActiveInHierarchy { get; private set; }
+
+    public Vector3 Position
+    {
+        get => _placement?.Position ?? _position;
+        set
+        {
+            if (_placement is not null)
+            {
+                _placement.Position = value;
+                return;
+            }
+
+            _position = value;
+            MarkMoved();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get => _placement?.Rotation ?? _rotation;
+        set
+        {
+            if (_placement is not null)
+            {
+                _placement.Rotation = value;
+                return;
+            }
+
+            _rotation = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 Scale
+    {
+        get => _scale;
+        set
+        {
+            _scale = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>Set, the place is read from there, and the object keeps none of its own.</summary>
+    public IPlacement? Placement
+    {
+        get => _placement;
+        set
+        {
+            if (value is null && _placement is not null)
+            {
+                (_position, _rotation) = (_placement.Position, _placement.Rotation);
+            }
+
+            _placement = value;
+            RefreshMoves();
+            MarkMoved();
+        }
+    }
+
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (_moves || _worldIsOld)
+            {
+                var own = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(Rotation);
+                own.Translation = Position;
+                _world = Parent is null ? own : own * Parent.World;
+                _worldIsOld = false;
+            }
+
+            return _world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => Parent is null ? Position : World.Translation;
+        set => Position = Parent is null || !Matrix4x4.Invert(Parent.World, out var inverse)
+            ? value
+            : Vector3.Transform(value, inverse);
+    }
+
+    public Quaternion WorldRotation
+    {
+        get => Parent is null ? Rotation : Parent.WorldRotation * Rotation;
+        set => Rotation = Parent is null ? value : Quaternion.Inverse(Parent.WorldRotation) * value;
+    }
+
+    /// <summary>The direction in which the object looks: its own z axis in the world.</summary>
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
+
+    public int SiblingIndex
+    {
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Siblings is { } siblings)
+            {
+                siblings.Remove(this);
+                siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+                Parent?.ChildrenChanged?.Invoke();
+            }
+        }
+    }
+
+    /// <summary>Raised when children came, went or changed places.</summary>
+    public event Action? ChildrenChanged;
+
+    private List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
+
+    public T Add<T>()
+        where T : Component, new() => (T)Add(new T());
+
+    /// <summary>Adds a component. It is not injected: who adds one at run time gives it what it needs.</summary>
+    public Component Add(Component component)
+    {
+        component.Object = this;
+        _components.Add(component);
+        component.Refresh();
+        return component;
+    }
+
+    /// <summary>The first component of the type, or none. Interfaces can be asked for as well.</summary>
+    public T? Get<T>()
+        where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T found && !component.IsDestroyed)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The first component of the type on this object or below, depth first.</summary>
+    public T? GetBelow<T>(bool includeInactive = false)
+        where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+        {
+            return null;
+        }
+
+        if (Get<T>() is { } own)
+        {
+            return own;
+        }
+
+        foreach (var child in _children)
+        {
+            if (child.GetBelow<T>(includeInactive) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>All components of the type on this object and below, depth first.</summary>
+    public IEnumerable<T> GetAllBelow<T>(bool includeInactive = false)
+        where T : class =>
+        from item in SelfAndBelow()
+        where includeInactive || item.ActiveInHierarchy
+        from component in item._components
+        where !component.IsDestroyed
+        let wanted = component as T
+        where wanted is not null
+        select wanted;
+
+    /// <summary>The nearest component of the type on this object or above.</summary>
+    public T? GetAbove<T>()
+        where T : class
+    {
+        for (var item = this; item is not null; item = item.Parent)
+        {
+            if (item.Get<T>() is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    public IEnumerable<SceneObject> SelfAndBelow() => _children.SelectMany(child => child.SelfAndBelow()).Prepend(this);
+
+    /// <summary>Follows names downwards; ".." goes up, an empty path stays here.</summary>
+    public SceneObject? Find(string path)
+    {
+        var found = this;
+        foreach (var step in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            found = step == ".." ? found.Parent : found._children.Find(child => child.Name == step);
+            if (found is null)
+            {
+                return null;
+            }
+        }
+
+        return found;
+    }
+
+    /// <summary>Puts the object under another one, or at the root of its scene.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    {
+        if (parent == Parent)
+        {
+            return;
+        }
+
+        var (position, rotation) = (WorldPosition, WorldRotation);
+        Detach();
+        if (parent is null)
+        {
+            Scene?.RootList.Add(this);
+        }
+        else
+        {
+            parent._children.Add(this);
+            Parent = parent;
+            EnterScene(parent.Scene);
+        }
+
+        RefreshMoves();
+        MarkMoved();
+        if (keepWorldPlace)
+        {
+            (WorldPosition, WorldRotation) = (position, rotation);
+        }
+
+        RefreshActive();
+        parent?.ChildrenChanged?.Invoke();
+    }
+
+    /// <summary>The object is absent from now on. Its hooks run at once, its memory goes when the frame ends.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        Detach();
+        MarkDestroyed();
+        EndAll();
+    }
+
+    internal void EnterScene(Scene? scene)
+    {
+        if (Scene == scene)
+        {
+            return;
+        }
+
+        Scene = scene;
+        foreach (var child in _children)
+        {
+            child.EnterScene(scene);
+        }
+    }
+
+    internal void RefreshActive()
+    {
+        var active = _active && !IsDestroyed
+            && (Parent is null ? Scene is { IsRunning: true } : Parent.ActiveInHierarchy);
+        if (active == ActiveInHierarchy)
+        {
+            return;
+        }
+
+        ActiveInHierarchy = active;
+
+        // A hook may add or remove; whoever comes later takes care of itself.
+        for (var i = 0; i < _components.Count && ActiveInHierarchy == active; i++)
+        {
+            _components[i].Refresh();
+        }
+
+        foreach (var child in _children.ToArray())
+        {
+            child.RefreshActive();
+        }
+    }
+
+    private void Detach()
+    {
+        Siblings?.Remove(this);
+        var parent = Parent;
+        Parent = null;
+        parent?.ChildrenChanged?.Invoke();
+    }
+
+    private void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        foreach (var child in _children)
+        {
+            child.MarkDestroyed();
+        }
+    }
+
+    private void EndAll()
+    {
+        ActiveInHierarchy = false;
+        foreach (var component in _components)
+        {
+            component.End();
+        }
+
+        foreach (var child in _children.ToArray())
+        {
+            child.EndAll();
+        }
+    }
+
+    private void MarkMoved()
+    {
+        if (_worldIsOld)
+        {
+            return;
+        }
+
+        _worldIsOld = true;
+        foreach (var child in _children)
+        {
+            child.MarkMoved();
+        }
+    }
+
+    private void RefreshMoves()
+    {
+        _moves = _placement is not null || Parent is { _moves: true };
+        foreach (var child in _children)
+        {
+            child.RefreshMoves();
+        }
+    }
+}

@@ -1,0 +1,225 @@
+using System.Diagnostics;
+using Autofac;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>Loads and unloads scenes, and finds what stands in them.</summary>
+public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope application)
+{
+    private const double BuildTimePerFrame = 0.006;
+
+    private readonly List<Scene> _scenes = [];
+    private readonly RunningComponents _running = new();
+
+    /// <summary>The scene that is never unloaded. Its installers make the application-wide container.</summary>
+    public Scene? Root { get; private set; }
+
+    /// <summary>The main scene: the one that was loaded last without being added to another.</summary>
+    public Scene? Active { get; private set; }
+
+    public IReadOnlyList<Scene> Loaded => _scenes;
+
+    public bool IsLoaded(string name) => Find(name) is not null;
+
+    public Scene? Find(string name) => _scenes.Find(scene => scene.Name == name);
+
+    /// <summary>Loads the application's own objects. They stay as long as the program runs.</summary>
+    public Scene LoadRoot(string name) => Root = Load(name, null);
+
+    /// <summary>Loads a main scene and ends every other one, but not the application's own objects.</summary>
+    public Scene Load(string name)
+    {
+        var file = DataFile.Read(files.Content, files.FileOf(name));
+        UnloadAll();
+        return Active = Complete(Prepare(name, file).Last(), null);
+    }
+
+    /// <summary>Adds a scene to the present one. Its components are injected from the container of whoever loads it.</summary>
+    public Scene Load(string name, ILifetimeScope? container)
+    {
+        var file = DataFile.Read(files.Content, files.FileOf(name));
+        return Complete(Prepare(name, file).Last(), container);
+    }
+
+    /// <summary>Loads a main scene over several frames; the present one stays until the new one stands.</summary>
+    public async Task<Scene> LoadAsync(string name, IWaitOwner owner, IProgress<float>? progress = null)
+    {
+        var built = await BuildAsync(name, owner, progress);
+        UnloadAll();
+        return Active = Complete(built, null);
+    }
+
+    /// <summary>Adds a scene over several frames.</summary>
+    public async Task<Scene> LoadAsync(string name, ILifetimeScope container, IWaitOwner owner, IProgress<float>? progress = null) =>
+        Complete(await BuildAsync(name, owner, progress), container);
+
+    public void Unload(Scene scene)
+    {
+        if (_scenes.Remove(scene))
+        {
+            scene.End();
+            Active = Active == scene ? null : Active;
+        }
+    }
+
+    /// <summary>Ends every scene but the application's own objects, the one added last first.</summary>
+    public void UnloadAll()
+    {
+        foreach (var scene in _scenes.Where(scene => scene != Root).Reverse().ToArray())
+        {
+            Unload(scene);
+        }
+    }
+
+    /// <summary>The first active component of the type in all loaded scenes.</summary>
+    public T? Find<T>()
+        where T : class => FindAll<T>().FirstOrDefault();
+
+    public IEnumerable<T> FindAll<T>()
+        where T : class => _scenes.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<T>());
+
+    public SceneObject? FindByName(string name) => ActiveObjects().FirstOrDefault(found => found.Name == name);
+
+    public SceneObject? FindByTag(string tag) => ActiveObjects().FirstOrDefault(found => found.Tag == tag);
+
+    /// <summary>Copies a template into the world, below an object or as a root of the active scene, and injects it.</summary>
+    public SceneObject Instantiate(SceneObject template, SceneObject? parent = null, ILifetimeScope? container = null)
+    {
+        var copy = Templates.Copy(template);
+        Inject(copy, container ?? ContainerOf(parent?.Scene));
+        if (parent is null)
+        {
+            (Active ?? Root)?.Add(copy);
+        }
+        else
+        {
+            copy.SetParent(parent, keepWorldPlace: false);
+        }
+
+        return copy;
+    }
+
+    /// <summary>Gives every component on the object and below, inactive ones included, its services.</summary>
+    public static void Inject(SceneObject target, ILifetimeScope container)
+    {
+        foreach (var component in target.GetAllBelow<Component>(includeInactive: true))
+        {
+            container.Inject(component);
+        }
+    }
+
+    /// <summary>The container that serves a scene: its own, or that of the scene it was added to.</summary>
+    public ILifetimeScope ContainerOf(Scene? scene) =>
+        (scene?.Services ?? Active?.Services ?? Root?.Services)?.Container ?? application;
+
+    internal void StartNew() => _running.StartNew();
+
+    internal void Update(float seconds)
+    {
+        for (var i = 0; i < _scenes.Count; i++)
+        {
+            _scenes[i].Services?.Tick(seconds);
+        }
+
+        _running.Update(seconds);
+    }
+
+    internal void DropInactive() => _running.DropInactive();
+
+    private IEnumerable<SceneObject> ActiveObjects() =>
+        _scenes.SelectMany(scene => scene.AllObjects()).Where(found => found.ActiveInHierarchy);
+
+    private async Task<Scene> BuildAsync(string name, IWaitOwner owner, IProgress<float>? progress)
+    {
+        var file = await Task.Run(() => DataFile.Read(files.Content, files.FileOf(name)), owner.Lifetime);
+        var roots = Math.Max(1, (file["objects"] as JArray)?.Count ?? 1);
+        var started = Stopwatch.GetTimestamp();
+        var done = 0;
+        Scene? built = null;
+        foreach (var scene in Prepare(name, file))
+        {
+            built = scene;
+            progress?.Report(Math.Min(1f, (float)done++ / roots));
+            if (Stopwatch.GetElapsedTime(started).TotalSeconds > BuildTimePerFrame)
+            {
+                await waits.NextFrame(owner);
+                started = Stopwatch.GetTimestamp();
+            }
+        }
+
+        progress?.Report(1f);
+        return built!;
+    }
+
+    /// <summary>Builds the objects one root at a time and answers the scene after each.</summary>
+    private IEnumerable<Scene> Prepare(string name, JObject file)
+    {
+        var scene = new Scene(name, _running);
+        var report = new LoadReport(files.FileOf(name));
+        var reader = new SceneFileReader(files, report);
+        foreach (var (key, value) in file)
+        {
+            if (key is not ("objects" or "comment"))
+            {
+                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\" and \"comment\"");
+            }
+        }
+
+        foreach (var node in file["objects"]?.OfType<JObject>() ?? [])
+        {
+            scene.Add(reader.Build(node));
+            yield return scene;
+        }
+
+        reader.Finish();
+        report.WriteToLog();
+        yield return scene;
+    }
+
+    private Scene Complete(Scene scene, ILifetimeScope? container)
+    {
+        if (container is null)
+        {
+            var parent = Root?.Services;
+            var installers = scene.Roots.SelectMany(root => root.GetAllBelow<Installer>(includeInactive: true)).ToArray();
+            var outer = parent?.Container ?? application;
+            foreach (var installer in installers)
+            {
+                outer.Inject(installer);
+            }
+
+            container = outer.BeginLifetimeScope(builder =>
+            {
+                builder.RegisterInstance(scene).ExternallyOwned();
+                foreach (var installer in installers)
+                {
+                    installer.Install(builder);
+                }
+            });
+            foreach (var root in scene.Roots)
+            {
+                Inject(root, container);
+            }
+
+            _scenes.Add(scene);
+            scene.Services = new Services(container, parent);
+        }
+        else
+        {
+            foreach (var root in scene.Roots)
+            {
+                Inject(root, container);
+            }
+
+            _scenes.Add(scene);
+        }
+
+        scene.Run();
+        Log.Info($"Scene {scene.Name} is loaded");
+        return scene;
+    }
+}

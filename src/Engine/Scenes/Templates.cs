@@ -1,0 +1,69 @@
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>Objects to copy: prefabs by name, and any object that stands already.</summary>
+public sealed class Templates(SceneFiles files)
+{
+    private readonly Dictionary<string, SceneObject?> _prefabs = new(StringComparer.Ordinal);
+
+    /// <summary>The prefab of that name, to be copied and never shown itself; none when there is no such file.</summary>
+    public SceneObject? Find(string name)
+    {
+        if (!_prefabs.TryGetValue(name, out var template))
+        {
+            if (files.FindPrefab(name) is { } node)
+            {
+                var report = new LoadReport($"prefabs/{name}.json");
+                var reader = new SceneFileReader(files, report);
+                template = reader.Build(node);
+                reader.Finish();
+                report.WriteToLog();
+            }
+
+            _prefabs.Add(name, template);
+        }
+
+        return template;
+    }
+
+    /// <summary>Copies an object with all below it. The copy is named "name(Clone)", belongs nowhere yet and is not injected.</summary>
+    public static SceneObject Copy(SceneObject template)
+    {
+        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var copy = CopyTree(template, copies);
+        copy.Name = template.Name + "(Clone)";
+        foreach (var (original, made) in copies)
+        {
+            if (original is Component component)
+            {
+                ComponentFields.Copy(component, (Component)made, copies);
+            }
+        }
+
+        return copy;
+    }
+
+    private static SceneObject CopyTree(SceneObject template, Dictionary<object, object> copies)
+    {
+        var copy = new SceneObject(template.Name)
+        {
+            Tag = template.Tag,
+            Layer = template.Layer,
+            Active = template.Active,
+            Position = template.Position,
+            Rotation = template.Rotation,
+            Scale = template.Scale,
+        };
+        copies.Add(template, copy);
+        foreach (var component in template.Components)
+        {
+            copies.Add(component, copy.Add((Component)Activator.CreateInstance(component.GetType())!));
+        }
+
+        foreach (var child in template.Children)
+        {
+            CopyTree(child, copies).SetParent(copy, keepWorldPlace: false);
+        }
+
+        return copy;
+    }
+}

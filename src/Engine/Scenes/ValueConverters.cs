@@ -1,0 +1,45 @@
+using System.Numerics;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Engine.Scenes;
+
+/// <summary>Reads and writes the engine's small values as data files have them.</summary>
+public static class ValueConverters
+{
+    public static IList<JsonConverter> All { get; } =
+    [
+        new Numbers<Vector2>(2, n => new Vector2(n[0], n[1]), v => [v.X, v.Y]),
+        new Numbers<Vector3>(3, n => new Vector3(n[0], n[1], n[2]), v => [v.X, v.Y, v.Z]),
+        new Numbers<Quaternion>(3, n => Angles.ToRotation(new Vector3(n[0], n[1], n[2])), r =>
+        {
+            var angles = Angles.FromRotation(r);
+            return [angles.X, angles.Y, angles.Z];
+        }),
+        new ColorConverter(),
+        new Newtonsoft.Json.Converters.StringEnumConverter(),
+    ];
+
+    private sealed class Numbers<T>(int count, Func<float[], T> make, Func<T, float[]> take) : JsonConverter<T>
+        where T : struct
+    {
+        public override T ReadJson(JsonReader reader, Type objectType, T existingValue, bool hasExistingValue, JsonSerializer serializer)
+        {
+            var numbers = serializer.Deserialize<float[]>(reader);
+            return numbers?.Length == count
+                ? make(numbers)
+                : throw new JsonSerializationException($"{count} numbers are expected");
+        }
+
+        public override void WriteJson(JsonWriter writer, T value, JsonSerializer serializer) =>
+            serializer.Serialize(writer, take(value));
+    }
+
+    private sealed class ColorConverter : JsonConverter<Color>
+    {
+        public override Color ReadJson(JsonReader reader, Type objectType, Color existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+            Color.Parse(reader.Value as string ?? "");
+
+        public override void WriteJson(JsonWriter writer, Color value, JsonSerializer serializer) =>
+            writer.WriteValue(value.ToString());
+    }
+}

@@ -1,0 +1,47 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Tests;
+
+/// <summary>A headless host on a content folder of its own, with what the log said of errors.</summary>
+public sealed class TestHost : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private readonly List<string> _errors = [];
+
+    public TestHost(params IEnumerable<Autofac.Module> modules)
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "scenes"));
+        Directory.CreateDirectory(Path.Combine(_folder, "prefabs"));
+        Log.Written += Remember;
+        Host = new HeadlessHost(new Clock(), new ContentFolder(_folder), [typeof(TestHost).Assembly], modules);
+    }
+
+    public HeadlessHost Host { get; }
+
+    public IReadOnlyList<string> Errors => _errors;
+
+    public Scene Load(string json)
+    {
+        File.WriteAllText(Path.Combine(_folder, "scenes", "Test.json"), json);
+        return Host.Scenes.Load("Test");
+    }
+
+    public void Prefab(string name, string json) => File.WriteAllText(Path.Combine(_folder, "prefabs", name + ".json"), json);
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Log.Written -= Remember;
+        Directory.Delete(_folder, true);
+    }
+
+    private void Remember(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error)
+        {
+            _errors.Add(line);
+        }
+    }
+}

@@ -1,1 +1,34 @@
-Console.WriteLine("Nothing is measured yet");
+using Gatehouse.Benchmarks;
+
+Measurement[] all =
+[
+    .. typeof(Measurement).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Measurement)) && !type.IsAbstract)
+        .Select(type => (Measurement)Activator.CreateInstance(type)!)
+        .OrderBy(measurement => measurement.Name, StringComparer.Ordinal),
+];
+var chosen = args.Length == 0 ? all : [.. all.Where(measurement => args.Contains(measurement.Name))];
+if (chosen.Length < args.Length)
+{
+    Console.Error.WriteLine($"There is no measurement {string.Join(" or ", args.Except(all.Select(m => m.Name)))}, only: {string.Join(", ", all.Select(m => m.Name))}");
+    return 2;
+}
+
+var failed = 0;
+foreach (var measurement in chosen)
+{
+    try
+    {
+        foreach (var figure in measurement.Measure())
+        {
+            Console.WriteLine(figure);
+        }
+    }
+    catch (Exception error)
+    {
+        Console.Error.WriteLine($"{measurement.Name} could not be measured: {error}");
+        failed = 1;
+    }
+}
+
+return failed;

@@ -14,7 +14,8 @@ public sealed class Frame(
     Waits waits,
     IEnumerable<IFrameStep> engineParts)
 {
-    private readonly ILookup<FrameMoment, IFrameStep> _parts = engineParts.ToLookup(part => part.Moment);
+    private readonly IFrameStep[][] _parts =
+        [.. Enum.GetValues<FrameMoment>().Select(moment => engineParts.Where(part => part.Moment == moment).ToArray())];
 
     public void Run()
     {
@@ -32,7 +33,7 @@ public sealed class Frame(
 
     private void RunParts(FrameMoment moment)
     {
-        foreach (var part in _parts[moment])
+        foreach (var part in _parts[(int)moment])
         {
             try
             {

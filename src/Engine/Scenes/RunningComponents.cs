@@ -8,6 +8,9 @@ public sealed class RunningComponents
     private readonly List<Component> _toStart = [];
     private readonly List<(Component Component, IUpdated Update)> _updated = [];
     private readonly HashSet<Component> _listed = new(ReferenceEqualityComparer.Instance);
+    private readonly Predicate<(Component Component, IUpdated Update)> _dropInactive;
+
+    public RunningComponents() => _dropInactive = entry => !entry.Component.IsActive && _listed.Remove(entry.Component);
 
     internal void Add(Component component)
     {
@@ -58,5 +61,5 @@ public sealed class RunningComponents
         }
     }
 
-    internal void DropInactive() => _updated.RemoveAll(entry => !entry.Component.IsActive && _listed.Remove(entry.Component));
+    internal void DropInactive() => _updated.RemoveAll(_dropInactive);
 }

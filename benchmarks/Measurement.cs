@@ -1,0 +1,58 @@
+using System.Diagnostics;
+
+namespace Gatehouse.Benchmarks;
+
+/// <summary>Something that must be fast. Derive from it anywhere in this project, and <c>./bench</c> finds it.</summary>
+/// <remarks>Machines are shared: compare with something measured beside it, by <see cref="Ratio"/>, where you can.</remarks>
+public abstract class Measurement
+{
+    private const int Runs = 15;
+
+    /// <summary>What <c>./bench NAME</c> asks for; the names of its figures begin with it.</summary>
+    public abstract string Name { get; }
+
+    public abstract IEnumerable<Figure> Measure();
+
+    /// <summary>The median time of the work, after one run to warm up.</summary>
+    protected static double Milliseconds(Action work)
+    {
+        work();
+        return Median(() => Time(work));
+    }
+
+    /// <summary>How many times longer the work takes than the yardstick. Both take turns, so that a busy machine slows both.</summary>
+    protected static double Ratio(Action work, Action yardstick)
+    {
+        work();
+        yardstick();
+        return Median(() => Time(work) / Time(yardstick));
+    }
+
+    /// <summary>The bytes that this thread allocates for the work, after one run to warm up.</summary>
+    protected static long AllocatedBytes(Action work)
+    {
+        work();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        work();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    private static double Median(Func<double> measure)
+    {
+        var values = new double[Runs];
+        for (var i = 0; i < Runs; i++)
+        {
+            values[i] = measure();
+        }
+
+        Array.Sort(values);
+        return values[Runs / 2];
+    }
+
+    private static double Time(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

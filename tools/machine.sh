@@ -1,0 +1,42 @@
+# What ./play, ./test and ./bench share: a machine that has what they need, and builds that are not made twice.
+
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+# install LIBRARY-OR-COMMAND=PACKAGE ...: installs the Debian packages of those that are missing.
+# Without root it names the command that does so, and ends.
+install() {
+    local known entry missing=() output
+    known=$(/sbin/ldconfig -p 2>/dev/null || true)
+    for entry in "$@"; do
+        [[ $known == *"${entry%=*} "* ]] || command -v "${entry%=*}" >/dev/null || missing+=("${entry#*=}")
+    done
+    [ ${#missing[@]} -gt 0 ] || return 0
+
+    if ! command -v apt-get >/dev/null; then
+        echo "Gatehouse needs what Debian calls: ${missing[*]}" >&2
+        exit 1
+    elif [ "$(id -u)" != 0 ]; then
+        echo "Gatehouse needs a few packages. Install them with: sudo apt-get install -y ${missing[*]}" >&2
+        exit 1
+    fi
+
+    echo "Installing ${missing[*]} ..." >&2
+    output=$({ apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } 2>&1 </dev/null) ||
+        { echo "$output" | tail -5 >&2; exit 1; }
+}
+
+install_virtual_screen() {
+    install libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth
+}
+
+# build PROJECT: makes a release build if a source has changed since the last one. It is quiet unless it fails.
+build() {
+    local stamp="$1/bin/built-from" sources output
+    sources=$(find src "$1" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum)
+    [ "$sources" != "$(cat "$stamp" 2>/dev/null)" ] || return 0
+
+    command -v dotnet >/dev/null || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+    echo "Building ..." >&2
+    output=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1 </dev/null) || { echo "$output" >&2; exit 1; }
+    echo "$sources" >"$stamp"
+}

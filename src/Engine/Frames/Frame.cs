@@ -23,6 +23,7 @@ public sealed class Frame(
         life.Tell();
         scenes.StartNew();
         scenes.Update(clock.DeltaTime);
+        RunParts(FrameMoment.Touch);
         mainThread.RunPosted();
         waits.ResumeDue();
         RunParts(FrameMoment.Tweens);

@@ -4,6 +4,7 @@ namespace Gatehouse.Engine.Frames;
 public enum FrameMoment
 {
     Input,
+    Touch,
     Tweens,
     Draw,
 }

@@ -3,6 +3,7 @@ using Autofac;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
+using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 
@@ -27,6 +28,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<Templates>();
         builder.Single<SettingsFile>();
         builder.Single<SceneService>();
+        builder.Single<Colliders>();
         builder.Single<Frame>();
     }
 }

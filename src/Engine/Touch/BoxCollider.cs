@@ -1,0 +1,95 @@
+using System.Numerics;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Touch;
+
+/// <summary>A box that rays can hit and bodies can enter. It turns and moves with its object.</summary>
+public sealed class BoxCollider : Component
+{
+    private Matrix4x4 _world;
+    private Matrix4x4 _toBox;
+
+    /// <summary>Raised when a body came in.</summary>
+    public event Action<TouchBody>? Entered;
+
+    /// <summary>Raised when a body went out, was switched off or destroyed.</summary>
+    public event Action<TouchBody>? Left;
+
+    [Field]
+    public Vector3 Center { get; set; }
+
+    [Field]
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    /// <summary>Bodies can be inside: <see cref="Entered"/> and <see cref="Left"/> tell of them.</summary>
+    [Field]
+    public bool IsTrigger { get; set; }
+
+    [Inject]
+    public Colliders? Colliders { get; private set; }
+
+    /// <summary>The smallest upright box on the ground around this one.</summary>
+    internal (Vector2 Low, Vector2 High) Ground { get; private set; }
+
+    public bool Contains(Vector3 point)
+    {
+        var inside = Vector3.Abs(Vector3.Transform(point, _toBox) - Center) * 2f;
+        return inside.X <= Size.X && inside.Y <= Size.Y && inside.Z <= Size.Z;
+    }
+
+    /// <summary>The distance along the ray, in lengths of the direction, to the point where it meets the box.</summary>
+    public float? Hit(Vector3 origin, Vector3 direction)
+    {
+        var from = Vector3.Transform(origin, _toBox) - Center;
+        var along = Vector3.TransformNormal(direction, _toBox);
+        var (near, far) = (0f, float.PositiveInfinity);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var half = Size[axis] / 2f;
+            if (MathF.Abs(along[axis]) < 1e-9f)
+            {
+                if (MathF.Abs(from[axis]) > half)
+                {
+                    return null;
+                }
+
+                continue;
+            }
+
+            var (one, two) = ((-half - from[axis]) / along[axis], (half - from[axis]) / along[axis]);
+            near = MathF.Max(near, MathF.Min(one, two));
+            far = MathF.Min(far, MathF.Max(one, two));
+        }
+
+        return near <= far ? near : null;
+    }
+
+    /// <summary>Takes over a new place of the object. Answers whether it had one.</summary>
+    internal bool Follow()
+    {
+        var world = Object.World;
+        if (world == _world)
+        {
+            return false;
+        }
+
+        _world = world;
+        Matrix4x4.Invert(world, out _toBox);
+        var center = Vector3.Transform(Center, world);
+        var half = Vector3.Abs(Vector3.TransformNormal(new Vector3(Size.X, 0, 0), world))
+            + Vector3.Abs(Vector3.TransformNormal(new Vector3(0, Size.Y, 0), world))
+            + Vector3.Abs(Vector3.TransformNormal(new Vector3(0, 0, Size.Z), world));
+        half /= 2f;
+        Ground = (new Vector2(center.X - half.X, center.Z - half.Z), new Vector2(center.X + half.X, center.Z + half.Z));
+        return true;
+    }
+
+    internal void TellEntered(TouchBody body) => Entered?.Invoke(body);
+
+    internal void TellLeft(TouchBody body) => Left?.Invoke(body);
+
+    protected override void OnActivate() => Colliders?.Add(this);
+
+    protected override void OnDeactivate() => Colliders?.Remove(this);
+}

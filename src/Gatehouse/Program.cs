@@ -1,6 +1,7 @@
 using System.Reflection;
 using Gatehouse;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
@@ -26,6 +27,10 @@ if (options.ShowHelp)
 }
 
 Log.Written += (level, line) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"{level}: {line}");
+AppDomain.CurrentDomain.UnhandledException += (_, lost) => Log.Exception((Exception)lost.ExceptionObject, "The program ends");
+Clock clock = options.Headless ? new Clock() : new SystemClock();
+using var folder = options.Headless ? PlayerFolder.Passing() : PlayerFolder.Find();
+using var logFile = new LogFile(folder, clock);
 Assembly[] libraries = [Assembly.Load("Gatehouse.Framework"), Assembly.Load("Gatehouse.Prison")];
 var frames = options.Frames ?? (options.Picture is null ? long.MaxValue : FramesBeforePicture);
 try
@@ -33,14 +38,14 @@ try
     var content = ContentFolder.Find();
     if (options.Headless)
     {
-        using var headless = new HeadlessHost(new Clock(), content, libraries);
+        using var headless = new HeadlessHost(clock, content, libraries, new PlayerFolderModule(folder));
         headless.Scenes.Load(options.Scene ?? StartScene);
         headless.Run(frames == long.MaxValue ? double.PositiveInfinity : frames * (double)HeadlessHost.FrameTime);
         return 0;
     }
 
     using var window = Window.Open("Gatehouse", options.Width, options.Height);
-    using var host = new WindowHost(new SystemClock(), content, libraries, new DrawingModule());
+    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new DrawingModule());
     host.Scenes.Load(options.Scene ?? StartScene);
     host.Run(frames);
     if (options.Picture is not null)
@@ -52,6 +57,11 @@ try
 }
 catch (Exception error) when (error is DataFileException or IOException or PlatformNotSupportedException)
 {
-    Console.Error.WriteLine(error.Message);
+    Log.Error(error.Message);
+    return 1;
+}
+catch (Exception error)
+{
+    Log.Exception(error);
     return 1;
 }

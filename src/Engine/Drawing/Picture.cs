@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Logging;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing;
@@ -22,15 +23,27 @@ public sealed class Picture(IEnumerable<IPictureLayer> layers) : IFrameStep
         Raylib.EndDrawing();
     }
 
-    /// <summary>Writes the last picture into a PNG file.</summary>
+    /// <summary>Writes the last picture into a PNG file. One that shows nothing is an error in the log.</summary>
     public static void Save(string file)
     {
         var image = Raylib.LoadImageFromScreen();
+        if (IsEmpty(image))
+        {
+            Log.Error($"The picture {file} is empty");
+        }
+
         var saved = Raylib.ExportImage(image, file);
         Raylib.UnloadImage(image);
         if (!saved)
         {
             throw new IOException($"The picture can't be written to {file}");
         }
+    }
+
+    // A speck or two on a plain ground is still nothing to see.
+    private static unsafe bool IsEmpty(Image image)
+    {
+        var pixels = new ReadOnlySpan<uint>(image.Data, image.Width * image.Height);
+        return pixels.Count(pixels[0]) > pixels.Length * 0.999;
     }
 }

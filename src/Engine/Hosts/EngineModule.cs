@@ -1,5 +1,6 @@
 using System.Reflection;
 using Autofac;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
@@ -23,6 +24,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.RegisterInstance(new ComponentTypes([typeof(EngineModule).Assembly, .. libraries]));
         builder.Single<MainThread>();
         builder.Single<ApplicationLife>();
+        builder.Register(_ => PlayerFolder.Passing()).SingleInstance();
+        builder.Single<Preferences>();
         builder.Single<Waits>();
         builder.Single<SceneFiles>();
         builder.Single<Templates>();

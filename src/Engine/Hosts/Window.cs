@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Gatehouse.Engine.Logging;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Hosts;
@@ -5,24 +8,45 @@ namespace Gatehouse.Engine.Hosts;
 /// <summary>The native window. It must be open before anything that draws is built.</summary>
 public sealed class Window : IDisposable
 {
+    private static bool _isOpening;
+
     private Window()
     {
     }
 
-    public static Window Open(string title, int width, int height)
+    /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
+    public static unsafe Window Open(string title, int width, int height)
     {
-        // Without the first flag a minimised window blocks inside the library, and nothing is saved.
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
         {
-            throw new PlatformNotSupportedException("No window could be opened: the game needs a display with OpenGL 3.3");
+            throw new PlatformNotSupportedException("There is no display. This plays on a virtual one: xvfb-run -a ./play");
         }
 
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&PassToLog);
+
+        // Without the first flag a minimised window blocks inside the library, and nothing is saved.
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
+        _isOpening = true;
+        Raylib.InitWindow(width, height, title);
+        _isOpening = false;
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void PassToLog(int level, sbyte* format, sbyte* values)
+    {
+        var message = Raylib_cs.Logging.GetLogMessage((nint)format, (nint)values);
+        if (_isOpening && message.Contains("Failed to", StringComparison.Ordinal))
+        {
+            // The library crashes right after this message, so the program ends here.
+            Log.Error($"No window could be opened: the game needs a display with OpenGL 3.3 ({message})");
+            Environment.Exit(1);
+        }
+
+        Log.Warning(message);
+    }
 }

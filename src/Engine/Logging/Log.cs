@@ -34,9 +34,10 @@ public static class Log
 
     private static void Write(LogLevel level, string message)
     {
+        var line = string.Join(" | ", message.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         lock (Gate)
         {
-            Written?.Invoke(level, message);
+            Written?.Invoke(level, line);
         }
     }
 }

@@ -1,0 +1,74 @@
+namespace Gatehouse.Engine.Files;
+
+/// <summary>The folder for everything that the game keeps for its player. Nobody else may read it.</summary>
+public sealed class PlayerFolder : IDisposable
+{
+    /// <summary>The environment variable that moves the folder.</summary>
+    public const string Variable = "GATEHOUSE_HOME";
+
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
+    private readonly bool _isTemporary;
+
+    public PlayerFolder(string root)
+        : this(root, isTemporary: false)
+    {
+    }
+
+    private PlayerFolder(string root, bool isTemporary) => (Root, _isTemporary) = (Path.GetFullPath(root), isTemporary);
+
+    public string Root { get; }
+
+    /// <summary>Where the player's own files lie: the system's place for them, or wherever the variable says.</summary>
+    public static PlayerFolder Find() => Chosen() ?? new PlayerFolder(Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Gatehouse"));
+
+    /// <summary>For runs that must leave the player's progress alone: a folder that goes when the program ends.</summary>
+    public static PlayerFolder Passing() =>
+        Chosen() ?? new PlayerFolder(Path.Combine(Path.GetTempPath(), $"gatehouse-{Guid.NewGuid():N}"), isTemporary: true);
+
+    /// <summary>The full path of a file, named with "/" from this folder on. The folders on the way are made.</summary>
+    /// <exception cref="IOException">They can't be made.</exception>
+    public string PathOf(string name)
+    {
+        var path = Path.Combine(Root, name);
+        MakeFolder(Path.GetDirectoryName(path)!);
+        return path;
+    }
+
+    public void Dispose()
+    {
+        if (_isTemporary && Directory.Exists(Root))
+        {
+            Directory.Delete(Root, recursive: true);
+        }
+    }
+
+    /// <summary>Makes the folder, and those above it, for the player alone. One that exists stays as it is.</summary>
+    internal static void MakeFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(path);
+        }
+        else
+        {
+            Directory.CreateDirectory(path, OwnerOnly);
+        }
+    }
+
+    /// <summary>How to open a file that nobody but the player may read.</summary>
+    internal static FileStreamOptions ForOwner(FileMode mode)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = FileShare.Read };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        return options;
+    }
+
+    private static PlayerFolder? Chosen() =>
+        Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } chosen ? new PlayerFolder(chosen) : null;
+}

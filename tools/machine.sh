@@ -2,6 +2,8 @@
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
+command -v dotnet >/dev/null || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+
 # install LIBRARY-OR-COMMAND=PACKAGE ...: installs the Debian packages of those that are missing.
 # Without root it names the command that does so, and ends.
 install() {
@@ -35,7 +37,6 @@ build() {
     sources=$(find src "$1" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum)
     [ "$sources" != "$(cat "$stamp" 2>/dev/null)" ] || return 0
 
-    command -v dotnet >/dev/null || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
     echo "Building ..." >&2
     output=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1 </dev/null) || { echo "$output" >&2; exit 1; }
     echo "$sources" >"$stamp"

@@ -1,0 +1,54 @@
+using Gatehouse.Framework.Metagame.Clans;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Data.Json;
+
+public sealed class JsonSystem : IJsonSystem
+{
+    private readonly JsonSerializerSettings _settings;
+    private readonly JsonSerializerSettings _incoming;
+    private readonly JsonSerializerSettings _refill;
+
+    public JsonSystem(IJsonCreationConverter<IClanMember> clanMembers)
+    {
+        JsonConverter[] converters =
+        [
+            new DynamicArrayConverter(),
+            new UnixDateTimeConverter(),
+            new Vector2Converter(),
+            new Vector3Converter(),
+            new IntReactivePropertyConverter(),
+            new StringReactivePropertyConverter(),
+            clanMembers.Converter,
+        ];
+
+        // A text that looks like a date is still a text: dates travel as whole seconds.
+        _settings = new JsonSerializerSettings { Converters = converters, DateParseHandling = DateParseHandling.None };
+        _incoming = new JsonSerializerSettings(_settings) { NullValueHandling = NullValueHandling.Ignore };
+        _refill = new JsonSerializerSettings(_settings) { ContractResolver = new ListReplacingResolver() };
+    }
+
+    public T? DeserializeObject<T>(string rawData) => JsonConvert.DeserializeObject<T>(rawData, _settings);
+
+    public object? DeserializeObject(Type type, string rawData) => JsonConvert.DeserializeObject(rawData, type, _settings);
+
+    public void PopulateObject(string rawData, object target) => JsonConvert.PopulateObject(rawData, target, _settings);
+
+    public void PopulateDictionary<K, V>(IDictionary<K, V> data, IDictionary<K, V> deserialized)
+        where K : notnull
+    {
+        foreach (var (key, value) in deserialized)
+        {
+            if (data.TryGetValue(key, out var held) && held is not null)
+            {
+                JsonConvert.PopulateObject(JsonConvert.SerializeObject(value, _incoming), held, _refill);
+            }
+            else
+            {
+                data[key] = value;
+            }
+        }
+    }
+
+    public string SerializeObject(object? data) => JsonConvert.SerializeObject(data, _settings);
+}

@@ -1,0 +1,34 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+
+namespace Gatehouse.Framework.Data.Json;
+
+/// <summary>Dates travel as whole seconds since 1970, whatever time zone they are meant in.</summary>
+internal sealed class UnixDateTimeConverter : DateTimeConverterBase
+{
+    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        if (reader.TokenType != JsonToken.Integer)
+        {
+            throw new JsonSerializationException($"Unexpected token parsing date. Expected Integer, got {reader.TokenType}.");
+        }
+
+        return new DateTime(1970, 1, 1).AddSeconds(Convert.ToInt64(reader.Value));
+    }
+
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
+    {
+        if (value is not DateTime date)
+        {
+            throw new JsonSerializationException("Expected date object value.");
+        }
+
+        var sinceEpoch = date - new DateTime(1970, 1, 1);
+        if (sinceEpoch < TimeSpan.Zero)
+        {
+            throw new ArgumentOutOfRangeException(nameof(value), "Unix epoc starts January 1st, 1970");
+        }
+
+        writer.WriteValue((long)sinceEpoch.TotalSeconds);
+    }
+}

@@ -30,6 +30,12 @@ public sealed class TestHost : IDisposable
 
     public void Prefab(string name, string json) => File.WriteAllText(Path.Combine(_folder, "prefabs", name + ".json"), json);
 
+    public void Model(string name, string text)
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "models"));
+        File.WriteAllText(Path.Combine(_folder, "models", name + ".txt"), text);
+    }
+
     public void Dispose()
     {
         Host.Dispose();

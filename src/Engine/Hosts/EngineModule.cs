@@ -1,5 +1,6 @@
 using System.Reflection;
 using Autofac;
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Scenes;
@@ -32,6 +33,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SettingsFile>();
         builder.Single<SceneService>();
         builder.Single<Colliders>();
+        builder.Single<ModelLibrary>();
         builder.Single<Frame>();
     }
 }

@@ -17,7 +17,9 @@ public sealed class LoadReport(string file)
     public IReadOnlyCollection<string> ToCome => _toCome;
 
     public void Mistake(IJsonLineInfo? place, string message) =>
-        _mistakes.Add($"{File}:{(place?.HasLineInfo() == true ? place.LineNumber : 1)}: {message}");
+        Mistake(place?.HasLineInfo() == true ? place.LineNumber : 1, message);
+
+    public void Mistake(int line, string message) => _mistakes.Add($"{File}:{line}: {message}");
 
     public void StillToCome(string name) => _toCome.Add(name);
 

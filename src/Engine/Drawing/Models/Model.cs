@@ -1,0 +1,79 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Drawing.Models;
+
+/// <summary>Shows a model of content/models. Its moving parts become children of the object, under their names.</summary>
+public sealed class Model : Component
+{
+    private ModelLibrary? _library;
+    private string _name = "";
+
+    /// <summary>Folder, slash, name: "Prison/Zones/BED/BED_02".</summary>
+    [Field]
+    public string Name
+    {
+        get => _name;
+        set
+        {
+            if (_name != value)
+            {
+                _name = value;
+                Build();
+            }
+        }
+    }
+
+    /// <summary>What the file says, or none while there is no such model.</summary>
+    public ModelData? Data { get; private set; }
+
+    /// <summary>The scene object of each part of <see cref="Data"/>, the first being this one.</summary>
+    public IReadOnlyList<SceneObject> PartObjects { get; private set; } = [];
+
+    [Inject]
+    internal void Use(ModelLibrary library)
+    {
+        _library = library;
+        Build();
+    }
+
+    private void Build()
+    {
+        if (_library is null)
+        {
+            return;
+        }
+
+        foreach (var old in PartObjects.Skip(1).Where(part => part.Components.Count == 0))
+        {
+            old.Destroy();
+        }
+
+        Data = _name.Length > 0 ? _library.Find(_name) : null;
+        var objects = new List<SceneObject>();
+        foreach (var part in Data?.Parts ?? [])
+        {
+            objects.Add(part.Parent < 0 ? Object : FindOrAdd(objects[part.Parent], part));
+        }
+
+        PartObjects = objects;
+    }
+
+    // A scene file may have given the part's object components, and a copied object has its parts already.
+    private static SceneObject FindOrAdd(SceneObject parent, ModelPart part)
+    {
+        if (parent.Find(part.Name) is { } found)
+        {
+            if (found.Position == default)
+            {
+                found.Position = part.Pivot;
+            }
+
+            return found;
+        }
+
+        var added = new SceneObject(part.Name) { Position = part.Pivot, Rotation = part.Turn, Active = !part.StartsOff };
+        added.SetParent(parent, keepWorldPlace: false);
+        return added;
+    }
+}

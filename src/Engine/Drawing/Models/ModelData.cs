@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Gatehouse.Engine.Drawing.Models;
+
+/// <summary>A model as its text file describes it: solid facets, sorted into parts that can move.</summary>
+public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts)
+{
+    public string Name { get; } = name;
+
+    /// <summary>The first part is the model itself, each other one hangs on an earlier one.</summary>
+    public IReadOnlyList<ModelPart> Parts { get; } = parts;
+
+    /// <summary>The box around everything that the model shows at rest.</summary>
+    public Box Bounds { get; } = Box.Around(parts.SelectMany((part, i) =>
+    {
+        var place = PlaceOf(parts, i);
+        return part.Facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }).Select(corner => Vector3.Transform(corner, place));
+    }));
+
+    public ModelPart? Find(string part) => Parts.FirstOrDefault(found => found.Name == part);
+
+    /// <summary>Where a part stands in the model at rest.</summary>
+    public Matrix4x4 PlaceOf(int part) => PlaceOf(Parts, part);
+
+    private static Matrix4x4 PlaceOf(IReadOnlyList<ModelPart> parts, int part)
+    {
+        var place = Matrix4x4.Identity;
+        for (; part > 0; part = parts[part].Parent)
+        {
+            place *= parts[part].Place;
+        }
+
+        return place;
+    }
+}
+
+/// <summary>A piece of a model with a pivot of its own: a door leaf, a wheel, a head.</summary>
+/// <param name="Name">The name of the scene object that moves it; empty for the model itself.</param>
+/// <param name="Parent">The part it hangs on, or -1.</param>
+/// <param name="Pivot">The point it turns about, seen from the parent's pivot.</param>
+/// <param name="Turn">Its turn at rest.</param>
+/// <param name="StartsOff">Hidden until somebody switches it on.</param>
+public sealed record ModelPart(string Name, int Parent, Vector3 Pivot, Quaternion Turn, bool StartsOff)
+{
+    /// <summary>What is seen from near.</summary>
+    public List<Facet> Facets { get; } = [];
+
+    /// <summary>What is seen from afar, when the file says so; else the same as from near.</summary>
+    public List<Facet> FarFacets { get; } = [];
+
+    public Matrix4x4 Place => Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Pivot);
+}

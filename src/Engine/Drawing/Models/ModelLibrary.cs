@@ -1,0 +1,69 @@
+using System.Collections.Frozen;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Drawing.Models;
+
+/// <summary>The models below content/models, read when somebody first asks for one.</summary>
+public sealed class ModelLibrary
+{
+    private const string Folder = "models";
+    private const string Ending = ".txt";
+    private const string ColourFile = "colours";
+
+    private readonly ContentFolder _content;
+    private readonly Dictionary<string, ModelData?> _models = new(StringComparer.Ordinal);
+    private readonly FrozenDictionary<string, Color> _colours;
+
+    public ModelLibrary(ContentFolder content)
+    {
+        _content = content;
+        _colours = FrozenDictionary<string, Color>.Empty;
+        if (File.Exists(PathOf(ColourFile)))
+        {
+            var report = ReportOf(ColourFile);
+            var reader = new ModelReader(this, report, _colours);
+            reader.Read(File.ReadLines(PathOf(ColourFile)));
+            report.WriteToLog();
+            _colours = reader.Colours.ToFrozenDictionary(StringComparer.Ordinal);
+        }
+    }
+
+    public IEnumerable<string> Names => _content.Names(Folder, Ending).Where(name => name != ColourFile);
+
+    /// <summary>The model, or none; a name without a file and every mistake in the file are logged once.</summary>
+    public ModelData? Find(string name)
+    {
+        if (!_models.TryGetValue(name, out var model))
+        {
+            // A model that uses itself, over others or at once, finds none here.
+            _models[name] = null;
+            var report = ReportOf(name);
+            _models[name] = model = Read(name, report);
+            report.WriteToLog();
+            if (model is null)
+            {
+                Log.Error($"There is no model \"{name}\".{Suggest.For(name, Names)}");
+            }
+        }
+
+        return model;
+    }
+
+    /// <summary>Reads a file anew, with colours of its own or those chosen instead, and reports its mistakes.</summary>
+    public ModelData? Read(string name, LoadReport report, IReadOnlyDictionary<string, Color>? repainted = null)
+    {
+        if (!File.Exists(PathOf(name)))
+        {
+            return null;
+        }
+
+        var reader = new ModelReader(this, report, _colours, repainted);
+        reader.Read(File.ReadLines(PathOf(name)));
+        return new ModelData(name, reader.Parts);
+    }
+
+    private static LoadReport ReportOf(string name) => new($"{Folder}/{name}{Ending}");
+
+    private string PathOf(string name) => _content.PathOf($"{Folder}/{name}{Ending}");
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Gatehouse.Engine.Drawing.Models;
+
+/// <summary>One line of a model file, taken word by word. What does not fit is a <see cref="FormatException"/>.</summary>
+internal sealed class ModelLine
+{
+    private const int TabWidth = 4;
+
+    private readonly string[] _words;
+    private int _next;
+
+    public ModelLine(string text)
+    {
+        var remark = text.IndexOf("//", StringComparison.Ordinal);
+        text = (remark < 0 ? text : text[..remark]).Replace("\t", new string(' ', TabWidth), StringComparison.Ordinal);
+        Indent = text.Length - text.TrimStart().Length;
+        _words = text.Replace(",", " , ", StringComparison.Ordinal).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    }
+
+    public int Indent { get; }
+
+    public bool IsEmpty => _words.Length == 0;
+
+    public bool HasMore => _next < _words.Length;
+
+    public string Next => HasMore ? _words[_next] : "";
+
+    public string Word() => HasMore ? _words[_next++] : throw new FormatException($"something is missing after \"{_words[^1]}\"");
+
+    public bool Take(string word)
+    {
+        if (Next != word)
+        {
+            return false;
+        }
+
+        _next++;
+        return true;
+    }
+
+    public void Expect(string word)
+    {
+        if (!Take(word))
+        {
+            throw new FormatException($"\"{word}\" is expected after \"{_words[_next - 1]}\"");
+        }
+    }
+
+    public void End()
+    {
+        if (HasMore)
+        {
+            throw new FormatException($"\"{Next}\" is too much here");
+        }
+    }
+
+    public float Number() => Numbers(1, 1)[0];
+
+    /// <summary>As many numbers as stand here, but no more than so many.</summary>
+    public float[] Numbers(int least, int most)
+    {
+        var numbers = new List<float>();
+        while (numbers.Count < most && TryNumber(Next, out var number))
+        {
+            numbers.Add(number);
+            _next++;
+        }
+
+        return numbers.Count >= least
+            ? [.. numbers]
+            : throw new FormatException($"\"{_words[_next - 1]}\" needs {(least == 1 ? "a number" : $"{least} numbers")} here, not \"{Next}\"");
+    }
+
+    /// <summary>Three numbers; "±" before one asks for a mirrored twin on the other side.</summary>
+    public (Vector3 Place, Vector3 Mirrored) Place()
+    {
+        var (place, mirrored) = (Vector3.Zero, Vector3.Zero);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var word = Next;
+            if (word.StartsWith('±') || word.StartsWith("+-", StringComparison.Ordinal))
+            {
+                mirrored[axis] = 1;
+                word = word.TrimStart('±', '+', '-');
+            }
+
+            if (!TryNumber(word, out var number))
+            {
+                throw new FormatException($"a place has three numbers, x y z, and \"{Next}\" is none");
+            }
+
+            place[axis] = number;
+            _next++;
+        }
+
+        return (place, mirrored);
+    }
+
+    private static bool TryNumber(string word, out float number) =>
+        float.TryParse(word, NumberStyles.AllowDecimalPoint | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+}

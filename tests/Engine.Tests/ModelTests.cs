@@ -1,0 +1,114 @@
+using System.Numerics;
+using Autofac;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Scenes;
+using Xunit;
+
+namespace Gatehouse.Engine.Tests;
+
+public sealed class ModelTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Theory]
+    [InlineData("box 1 2 3")]
+    [InlineData("wedge 1 2 3")]
+    [InlineData("cylinder 1 2 3 sides 5 top 0.5")]
+    [InlineData("cone 1 2 3")]
+    [InlineData("ball 1 2 3")]
+    [InlineData("dome 1 2 3 along -z")]
+    public void Solids_are_closed_and_look_outwards(string solid)
+    {
+        // Mirrored and turned, too.
+        var facets = Read($"{solid} at ±5 0 0 turn 20 #FFFFFF").Parts[0].Facets;
+        foreach (var side in facets.GroupBy(facet => facet.A.X > 0))
+        {
+            var middle = side.Aggregate(Vector3.Zero, (sum, facet) => sum + facet.A + facet.B + facet.C) / (side.Count() * 3);
+            Assert.All(side, facet => Assert.True(Vector3.Dot(facet.Normal, facet.A - middle) > 0));
+            var edges = side.SelectMany(f => new[] { (f.A, f.B), (f.B, f.C), (f.C, f.A) }).Select(e => (Round(e.Item1), Round(e.Item2))).ToHashSet();
+            Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
+        }
+    }
+
+    [Fact]
+    public void A_line_says_where_a_solid_stands_and_how_often()
+    {
+        var model = Read("""
+            colour wood #112233
+            box 1 0.5 2 at 4 1 0 turn 90 wood      // turned, so 2 wide
+            cylinder 0.2 1 1 along x at -3 0 0 repeat 3 by 0 2 0 #FFFFFF
+            """);
+
+        Assert.Equal(new Vector3(-3.1f, 0, -0.5f), model.Bounds.Min, Near);
+        Assert.Equal(new Vector3(5f, 5f, 0.5f), model.Bounds.Max, Near);
+        Assert.Equal(new Color(0x11, 0x22, 0x33), model.Parts[0].Facets[0].Color);
+    }
+
+    [Fact]
+    public void Parts_become_children_and_used_models_bring_theirs()
+    {
+        _test.Model("Lamp", "colour shade #000000\nbox 1 shade\npart Light at 0 2 0 off\n  ball 0.2 #FFFFFF\n  part Wick\n    box 0.1 #FFFFFF");
+        _test.Model("Door", "box 1 #FFFFFF\npart Leaf at -0.5 0 0\n  box 1 2 0.1 at 0.5 0 0 #FFFFFF\nuse Lamp at 3 0 0 size 2 with shade #FF0000");
+
+        var door = _test.Load("""{"objects": [{"name": "D", "components": {"Model": {"name": "Door"}}}]}""").Roots[0];
+        var copy = _test.Host.Scenes.Instantiate(door);
+
+        Assert.Empty(_test.Errors);
+        Assert.Equal(["D", "Leaf", "Light", "Wick"], door.SelfAndBelow().Select(part => part.Name));
+        Assert.Equal(["D(Clone)", "Leaf", "Light", "Wick"], copy.SelfAndBelow().Select(part => part.Name));
+        Assert.Equal((new Vector3(3, 4, 0), false), (copy.Find("Light")!.Position, copy.Find("Light")!.Active));
+        Assert.Contains(copy.Get<Model>()!.Data!.Parts[0].Facets, facet => facet.Color == new Color(255, 0, 0));
+        copy.Get<Model>()!.Name = "Lamp";
+        Assert.Equal(["Light"], copy.Children.Select(part => part.Name));
+    }
+
+    [Fact]
+    public void Mistakes_are_told_with_their_line_and_the_rest_is_shown()
+    {
+        _test.Model("Wrong", """
+            boxx 1 white
+            box 1 1 1 #12345
+            box 1 at 1 2 #FFFFFF
+            box 1
+            use Wrong
+            box 1 #FFFFFF
+            """);
+
+        var model = _test.Host.Container.Resolve<ModelLibrary>().Find("Wrong");
+
+        Assert.Equal(12, model!.Parts[0].Facets.Count);
+        Assert.Collection(
+            _test.Errors,
+            line => Assert.Equal("models/Wrong.txt:1: \"boxx\" begins no line. Did you mean \"box\"?", line),
+            line => Assert.Contains(":2: \"#12345\" is no colour", line),
+            line => Assert.Contains(":3: a place has three numbers", line),
+            line => Assert.Contains(":4: a box needs a colour", line),
+            line => Assert.Contains(":5: the model \"Wrong\" can't be used", line));
+    }
+
+    [Fact]
+    public void Every_model_of_the_game_is_without_mistakes()
+    {
+        var library = new ModelLibrary(ContentFolder.Find());
+        foreach (var name in library.Names)
+        {
+            var model = new LoadReport(name);
+            Assert.NotEmpty(library.Read(name, model)!.Parts.SelectMany(part => part.Facets));
+            Assert.Empty(model.Mistakes);
+        }
+    }
+
+    private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
+
+    private static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3));
+
+    private ModelData Read(string text)
+    {
+        _test.Model("Test", text);
+        var model = _test.Host.Container.Resolve<ModelLibrary>().Find("Test")!;
+        Assert.Empty(_test.Errors);
+        return model;
+    }
+}

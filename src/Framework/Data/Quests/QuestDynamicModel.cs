@@ -1,0 +1,46 @@
+using Newtonsoft.Json;
+using R3;
+
+namespace Gatehouse.Framework.Data.Quests;
+
+/// <summary>The player's state of one quest. Lists have one entry for each goal.</summary>
+public class QuestDynamicModel
+{
+    private readonly ReactiveProperty<bool> _isCompleted = new(false);
+    private readonly ReactiveProperty<bool> _isClaimed = new(false);
+
+    public string id { get; set; } = "";
+
+    public string template_id { get; set; } = "";
+
+    /// <summary>In Unix seconds.</summary>
+    public int start_time { get; set; }
+
+    public List<float> progress { get; set; } = [];
+
+    public List<string> visual_progress { get; set; } = [];
+
+    /// <summary>What each counter had when the quest started.</summary>
+    public List<int> goal_start_amount { get; set; } = [];
+
+    public List<bool> goal_completed { get; set; } = [];
+
+    public bool is_completed
+    {
+        get => _isCompleted.Value;
+        set => _isCompleted.Value = value;
+    }
+
+    public bool is_claimed
+    {
+        get => _isClaimed.Value;
+        set => _isClaimed.Value = value;
+    }
+
+    [JsonIgnore]
+    public bool alreadySubscribed { get; private set; }
+
+    public IDisposable SubscribeToCompletion(Action<bool> onCompletion) => _isCompleted.Subscribe(onCompletion);
+
+    public IDisposable SubscribeToClaimed(Action<bool> onClaimed) => _isClaimed.Subscribe(onClaimed);
+}

@@ -3,6 +3,7 @@ using Autofac;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Touch;
@@ -34,6 +35,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SceneService>();
         builder.Single<Colliders>();
         builder.Single<ModelLibrary>();
+        builder.Single<Screen>();
+        builder.Single<PlayerInput>();
         builder.Single<Frame>();
     }
 }

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Gatehouse.Engine;
+
+/// <summary>An upright rectangle on the screen or in a menu. Y points up.</summary>
+public readonly record struct Area(float Left, float Bottom, float Width, float Height)
+{
+    public float Right => Left + Width;
+
+    public float Top => Bottom + Height;
+
+    public Vector2 Size => new(Width, Height);
+
+    public Vector2 Center => new(Left + (Width / 2f), Bottom + (Height / 2f));
+
+    public static Area Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
+    public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
+
+    /// <summary>What both have in common; of no size when they lie apart.</summary>
+    public Area Common(Area other)
+    {
+        var low = new Vector2(MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom));
+        var high = new Vector2(MathF.Min(Right, other.Right), MathF.Min(Top, other.Top));
+        return Between(low, Vector2.Max(low, high));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Gatehouse.Engine.Input;
+
+/// <summary>The keys that the game listens to. Text comes from <see cref="PlayerInput.TypedText"/> instead.</summary>
+public enum Key
+{
+    /// <summary>Goes back, as the back key of a phone does.</summary>
+    Escape,
+    Enter,
+    Tab,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Control,
+    Shift,
+    Digit1,
+    Digit2,
+    A,
+    C,
+    V,
+    X,
+}

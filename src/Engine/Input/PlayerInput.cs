@@ -1,0 +1,141 @@
+using System.Numerics;
+using Gatehouse.Engine.Frames;
+
+namespace Gatehouse.Engine.Input;
+
+/// <summary>What the player's hands do in this frame: mouse, fingers, wheel and keys. Nothing else asks a device.</summary>
+public sealed class PlayerInput(IEnumerable<IInputDevice> devices) : IFrameStep
+{
+    /// <summary>The mouse's place among the pointers; fingers count from 0.</summary>
+    public const int Mouse = -1;
+
+    private static readonly int KeyCount = Enum.GetValues<Key>().Length;
+
+    private readonly IInputDevice[] _devices = [.. devices];
+    private readonly List<Pointer> _pointers = [new Pointer(Mouse)];
+    private readonly Queue<PointerChange> _pointerChanges = new();
+    private readonly Queue<(Key Key, KeyChange Change)> _keyChanges = new();
+    private readonly bool[] _held = new bool[KeyCount];
+    private readonly bool[] _pressed = new bool[KeyCount];
+    private readonly bool[] _typed = new bool[KeyCount];
+    private Vector2 _nextWheel;
+    private string _nextText = "";
+
+    private enum KeyChange
+    {
+        Down,
+        Repeat,
+        Up,
+    }
+
+    public FrameMoment Moment => FrameMoment.Input;
+
+    /// <summary>The mouse first, then every finger on the screen or lifted in this frame.</summary>
+    public IReadOnlyList<Pointer> Pointers => _pointers;
+
+    /// <summary>The finger that came first, or the mouse.</summary>
+    public Pointer Primary => _pointers.Count > 1 ? _pointers[1] : _pointers[0];
+
+    /// <summary>Notches that the wheel turned in this frame: y is positive away from the player, x to the right.</summary>
+    public Vector2 Wheel { get; private set; }
+
+    /// <summary>What was typed in this frame.</summary>
+    public string TypedText { get; private set; } = "";
+
+    public bool IsHeld(Key key) => _held[(int)key];
+
+    public bool WasPressed(Key key) => _pressed[(int)key];
+
+    /// <summary>Went down, or repeats because it is held, as keys do that edit a text.</summary>
+    public bool WasTyped(Key key) => _typed[(int)key];
+
+    /// <summary>Moves a pointer. Like every change, it counts from the next frame on.</summary>
+    public void Move(Vector2 position, int pointer = Mouse) =>
+        _pointerChanges.Enqueue(new PointerChange(pointer, position, null, false));
+
+    public void Press(Vector2 position, int pointer = Mouse, PointerButton button = PointerButton.Left)
+    {
+        Move(position, pointer);
+        _pointerChanges.Enqueue(new PointerChange(pointer, null, button, true));
+    }
+
+    public void Release(int pointer = Mouse, PointerButton button = PointerButton.Left) =>
+        _pointerChanges.Enqueue(new PointerChange(pointer, null, button, false));
+
+    public void Click(Vector2 position, int pointer = Mouse)
+    {
+        Press(position, pointer);
+        Release(pointer);
+    }
+
+    public void Turn(Vector2 notches) => _nextWheel += notches;
+
+    public void Press(Key key) => _keyChanges.Enqueue((key, KeyChange.Down));
+
+    public void Repeat(Key key) => _keyChanges.Enqueue((key, KeyChange.Repeat));
+
+    public void Release(Key key) => _keyChanges.Enqueue((key, KeyChange.Up));
+
+    public void Type(string text) => _nextText += text;
+
+    public void Run(float seconds)
+    {
+        foreach (var device in _devices)
+        {
+            device.Read(this);
+        }
+
+        (Wheel, _nextWheel) = (_nextWheel, Vector2.Zero);
+        (TypedText, _nextText) = (_nextText, "");
+        TakeKeys();
+        TakePointers();
+    }
+
+    private void TakeKeys()
+    {
+        Array.Clear(_pressed);
+        Array.Clear(_typed);
+        while (_keyChanges.TryDequeue(out var next))
+        {
+            var key = (int)next.Key;
+            _pressed[key] |= next.Change == KeyChange.Down && !_held[key];
+            _typed[key] |= next.Change != KeyChange.Up;
+            _held[key] = next.Change != KeyChange.Up;
+        }
+    }
+
+    private void TakePointers()
+    {
+        for (var i = _pointers.Count - 1; i >= 0; i--)
+        {
+            if (_pointers[i].IsTouch && !_pointers[i].IsHeld())
+            {
+                _pointers.RemoveAt(i);
+            }
+            else
+            {
+                _pointers[i].BeginFrame();
+            }
+        }
+
+        while (_pointerChanges.TryPeek(out var change) && Find(change.Pointer).Take(change))
+        {
+            _pointerChanges.Dequeue();
+        }
+    }
+
+    private Pointer Find(int id)
+    {
+        foreach (var pointer in _pointers)
+        {
+            if (pointer.Id == id)
+            {
+                return pointer;
+            }
+        }
+
+        var finger = new Pointer(id);
+        _pointers.Add(finger);
+        return finger;
+    }
+}

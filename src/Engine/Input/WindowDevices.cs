@@ -1,0 +1,105 @@
+using System.Numerics;
+using Gatehouse.Engine.Hosts;
+using Raylib_cs;
+
+namespace Gatehouse.Engine.Input;
+
+/// <summary>Mouse and keyboard of the native window. A touch screen comes as a mouse: the window library knows no fingers.</summary>
+public sealed class WindowDevices : IInputDevice
+{
+    private static readonly (MouseButton Raw, PointerButton Button)[] Buttons =
+    [
+        (MouseButton.Left, PointerButton.Left),
+        (MouseButton.Right, PointerButton.Right),
+        (MouseButton.Middle, PointerButton.Middle),
+    ];
+
+    private static readonly (KeyboardKey Raw, Key Key)[] Keys =
+    [
+        (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Backspace, Key.Backspace),
+        (KeyboardKey.Delete, Key.Delete),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End),
+        (KeyboardKey.LeftControl, Key.Control),
+        (KeyboardKey.RightControl, Key.Control),
+        (KeyboardKey.LeftSuper, Key.Control),
+        (KeyboardKey.LeftShift, Key.Shift),
+        (KeyboardKey.RightShift, Key.Shift),
+        (KeyboardKey.One, Key.Digit1),
+        (KeyboardKey.Two, Key.Digit2),
+        (KeyboardKey.A, Key.A),
+        (KeyboardKey.C, Key.C),
+        (KeyboardKey.V, Key.V),
+        (KeyboardKey.X, Key.X),
+    ];
+
+    private readonly Screen _screen;
+
+    public WindowDevices(Screen screen)
+    {
+        _screen = screen;
+        ReadScreen();
+    }
+
+    public void Read(PlayerInput input)
+    {
+        ReadScreen();
+        ReadMouse(input);
+        input.Turn(Raylib.GetMouseWheelMoveV());
+        ReadKeys(input);
+    }
+
+    private static void ReadKeys(PlayerInput input)
+    {
+        foreach (var (raw, key) in Keys)
+        {
+            if (Raylib.IsKeyPressed(raw))
+            {
+                input.Press(key);
+            }
+            else if (Raylib.IsKeyPressedRepeat(raw))
+            {
+                input.Repeat(key);
+            }
+
+            if (Raylib.IsKeyReleased(raw))
+            {
+                input.Release(key);
+            }
+        }
+
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
+        {
+            input.Type(char.ConvertFromUtf32(letter));
+        }
+    }
+
+    private void ReadScreen() => _screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
+    private void ReadMouse(PlayerInput input)
+    {
+        input.Move(Upwards(Raylib.GetMousePosition()));
+        foreach (var (raw, button) in Buttons)
+        {
+            if (Raylib.IsMouseButtonPressed(raw))
+            {
+                input.Press(Upwards(Raylib.GetMousePosition()), PlayerInput.Mouse, button);
+            }
+
+            if (Raylib.IsMouseButtonReleased(raw))
+            {
+                input.Release(PlayerInput.Mouse, button);
+            }
+        }
+    }
+
+    private Vector2 Upwards(Vector2 position) => new(position.X, _screen.Height - position.Y);
+}

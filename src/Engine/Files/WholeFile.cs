@@ -49,8 +49,17 @@ public static class WholeFile
         }
         catch (Exception error)
         {
-            Log.Error($"{path} can't be read: {error.Message}. {SetAside(path)}");
+            SetAside(path, error.Message);
             return null;
+        }
+    }
+
+    /// <summary>Keeps a file that makes no sense under another name, with a line in the log. Does nothing where there is none.</summary>
+    public static void SetAside(string path, string reason)
+    {
+        if (Path.Exists(path))
+        {
+            Log.Error($"{path} can't be read: {reason}. {SetAside(path)}");
         }
     }
 

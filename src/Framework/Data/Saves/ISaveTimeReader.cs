@@ -1,0 +1,7 @@
+namespace Gatehouse.Framework.Data.Saves;
+
+public interface ISaveTimeReader
+{
+    /// <summary>In seconds.</summary>
+    int GetCurrentTimestamp();
+}

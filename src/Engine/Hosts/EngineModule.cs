@@ -7,6 +7,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Touch;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 
@@ -37,6 +38,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<ModelLibrary>();
         builder.Single<Screen>();
         builder.Single<PlayerInput>();
+        builder.Single<TweenPlayer>();
         builder.Single<Frame>();
     }
 }

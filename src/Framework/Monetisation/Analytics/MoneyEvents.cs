@@ -1,0 +1,33 @@
+namespace Gatehouse.Framework.Monetisation.Analytics;
+
+/// <summary>A purchase with real money. The price is in units of the store's currency.</summary>
+public sealed record BusinessEvent(
+    string ItemType,
+    string ItemId,
+    float Price,
+    string PriceString,
+    string Currency,
+    string Screen,
+    string? Receipt,
+    string? Signature) : IEvent;
+
+/// <summary>A purchase with real money that the player has begun.</summary>
+public sealed record CheckoutInitiatedEvent(string itemType, string itemId, float price, string currency) : IEvent
+{
+    public bool isPaymentInfoAvailable => true;
+}
+
+/// <summary>A resource of the server's account that was gained or spent, and on what.</summary>
+public sealed record ResourceEvent(
+    ResourceEvent.EType OperationType,
+    string ItemType,
+    string ItemId,
+    int ResourceAmount,
+    string ResourceType) : IEvent
+{
+    public enum EType
+    {
+        Addition,
+        Substraction,
+    }
+}

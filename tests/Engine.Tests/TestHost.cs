@@ -1,3 +1,4 @@
+using System.Reflection;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
@@ -15,7 +16,7 @@ public sealed class TestHost : IDisposable
         Directory.CreateDirectory(Path.Combine(_folder, "scenes"));
         Directory.CreateDirectory(Path.Combine(_folder, "prefabs"));
         Log.Written += Remember;
-        Host = new HeadlessHost(new Clock(), new ContentFolder(_folder), [typeof(TestHost).Assembly], modules);
+        Host = new HeadlessHost(new Clock(), new ContentFolder(_folder), Libraries(), modules);
     }
 
     public HeadlessHost Host { get; }
@@ -27,6 +28,8 @@ public sealed class TestHost : IDisposable
         File.WriteAllText(Path.Combine(_folder, "scenes", "Test.json"), json);
         return Host.Scenes.Load("Test");
     }
+
+    public void Settings(string json) => File.WriteAllText(Path.Combine(_folder, "settings.json"), json);
 
     public void Prefab(string name, string json) => File.WriteAllText(Path.Combine(_folder, "prefabs", name + ".json"), json);
 
@@ -41,6 +44,14 @@ public sealed class TestHost : IDisposable
         Host.Dispose();
         Log.Written -= Remember;
         Directory.Delete(_folder, true);
+    }
+
+    // This file belongs to every test project: each tests its library and brings components of its own.
+    private static Assembly[] Libraries()
+    {
+        var tests = typeof(TestHost).Assembly;
+        var tested = tests.GetReferencedAssemblies().Where(library => library.Name!.StartsWith("Gatehouse.", StringComparison.Ordinal));
+        return [tests, .. tested.Select(Assembly.Load).Except([typeof(Host).Assembly])];
     }
 
     private void Remember(LogLevel level, string line)

@@ -15,6 +15,9 @@ public static class Log
     /// <summary>Where lines go. The program adds its console and its file, tests add a list.</summary>
     public static event Action<LogLevel, string>? Written;
 
+    /// <summary>Off, every line is dropped.</summary>
+    public static bool IsEnabled { get; set; } = true;
+
     public static void Info(string message) => Write(LogLevel.Info, message);
 
     public static void Warning(string message) => Write(LogLevel.Warning, message);
@@ -34,6 +37,11 @@ public static class Log
 
     private static void Write(LogLevel level, string message)
     {
+        if (!IsEnabled)
+        {
+            return;
+        }
+
         var line = string.Join(" | ", message.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         lock (Gate)
         {

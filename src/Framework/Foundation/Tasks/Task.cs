@@ -1,0 +1,153 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Awaitable = System.Threading.Tasks.Task;
+
+namespace Gatehouse.Framework.Foundation.Tasks;
+
+/// <summary>One step of a start, a scene change or a restart. It begins when the tasks it depends on are complete.</summary>
+public abstract class Task : Component
+{
+    private float _startTime;
+
+    /// <summary>A missing task counts as complete.</summary>
+    [Field]
+    public Task?[] dependencies { get; set; } = [];
+
+    /// <summary>The run does not count as booted before this task is complete.</summary>
+    [Field]
+    public bool isBoot { get; set; }
+
+    /// <summary>The task completes without doing its work. A task whose work is done for good sets it itself.</summary>
+    [Field]
+    public bool dontRunAgain { get; set; }
+
+    /// <summary>The task's weight in the progress of its run.</summary>
+    [Field]
+    public float MaxProgress { get; set; } = 1f;
+
+    public float Progress { get; set; }
+
+    public bool IsCompleted { get; internal set; }
+
+    /// <summary>Who runs this task now.</summary>
+    public TaskManager? TaskManager { get; internal set; }
+
+    /// <summary>Whatever a task waits for here ends with <see cref="StopTask"/>.</summary>
+    [Inject]
+    protected Waits Waits { get; private set; } = null!;
+
+    [Inject]
+    private IClock Clock { get; set; } = null!;
+
+    [Inject]
+    private TaskManagerSettings Settings { get; set; } = null!;
+
+    /// <summary>Starts anew: waits for the dependencies, then works.</summary>
+    public void WaitDependencies()
+    {
+        Note($"Task {this} is now waiting for its dependencies to complete.");
+        StopTask();
+        StartWhenPossible().Forget();
+    }
+
+    public void StopTask()
+    {
+        IsCompleted = false;
+        Progress = 0;
+        StopWaits();
+        DoStop();
+    }
+
+    /// <summary>The work. It ends with <see cref="Complete"/>, now or later.</summary>
+    public virtual void DoStart() => Complete();
+
+    /// <summary>Cancels what <see cref="Component.StopWaits"/> can't.</summary>
+    public virtual void DoStop()
+    {
+    }
+
+    public virtual void Complete()
+    {
+        IsCompleted = true;
+        Progress = 1;
+        var now = (float)Clock.RealTime;
+        Note($"{this} completed. Start: {_startTime} Duration:{now - _startTime} IsBoot: {isBoot} Total duration: {now - TaskManager?.startTime}");
+    }
+
+    public bool HasDependency(Task task) => dependencies.Contains(task);
+
+    public bool AddDependency(Task task)
+    {
+        if (HasDependency(task))
+        {
+            Log.Warning($"#Tasks Editor# Task {this} already depends on {task}. Ignoring dependency addition");
+            return false;
+        }
+
+        dependencies = [.. dependencies, task];
+        Log.Info($"#Tasks# Task {this} now depends on {task}");
+        return true;
+    }
+
+    public bool RemoveDependency(Task task)
+    {
+        if (!HasDependency(task))
+        {
+            Log.Warning($"#Tasks Editor# Task {this} does not depend on {task}. Ignoring remove.");
+            return false;
+        }
+
+        dependencies = [.. dependencies.Where(dependency => dependency != task)];
+        Log.Info($"#Tasks# Task {this} no longer depends on {task}");
+        return true;
+    }
+
+    public override string ToString() => Object.Name;
+
+    private async Awaitable StartWhenPossible()
+    {
+        if (!AreDependenciesCompleted())
+        {
+            Note($"Task {this} can't start because some dependencies have not completed.");
+            do
+            {
+                await Waits.Seconds(Settings.checkCompletedTaskInterval, this);
+            }
+            while (!AreDependenciesCompleted());
+        }
+
+        Note($"Dependencies for task {this} have completed and now can start.");
+        _startTime = (float)Clock.RealTime;
+        Note($"{this} started at {_startTime}");
+        if (dontRunAgain)
+        {
+            Complete();
+        }
+        else
+        {
+            DoStart();
+        }
+    }
+
+    private bool AreDependenciesCompleted()
+    {
+        var missing = Array.Find(dependencies, dependency => dependency is { IsCompleted: false });
+        if (missing is not null)
+        {
+            Note($"Task {missing} has not yet finished, and is a dependency for task {this}");
+        }
+
+        return missing is null;
+    }
+
+    private void Note(string message)
+    {
+        if (Settings.enableTaskLogs)
+        {
+            Log.Info("#Tasks# " + message);
+        }
+    }
+}

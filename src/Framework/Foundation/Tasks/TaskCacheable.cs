@@ -1,0 +1,28 @@
+namespace Gatehouse.Framework.Foundation.Tasks;
+
+/// <summary>Works once in the life of its object, and completes at once ever after.</summary>
+public abstract class TaskCacheable : Task
+{
+    public bool alreadyCompleted { get; private set; }
+
+    public sealed override void DoStart()
+    {
+        if (alreadyCompleted)
+        {
+            Complete();
+        }
+        else
+        {
+            DoStartCache();
+        }
+    }
+
+    public override void Complete()
+    {
+        alreadyCompleted = true;
+        base.Complete();
+    }
+
+    /// <summary>The work, which ends with <see cref="Complete"/>.</summary>
+    protected abstract void DoStartCache();
+}

@@ -1,0 +1,99 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Messages;
+using Awaitable = System.Threading.Tasks.Task;
+
+namespace Gatehouse.Framework.Foundation.Tasks;
+
+/// <inheritdoc cref="ITaskManager"/>
+public sealed class TaskManager : Component, ITaskManager
+{
+    /// <summary>The object that holds the tasks. They are looked up at every run, in the order of the tree.</summary>
+    [Field]
+    private readonly SceneObject? _taskContainer = null;
+
+    /// <summary>The tasks, when no container is given.</summary>
+    [Field]
+    private Task[] _tasks = [];
+
+    public bool bootCompleted { get; private set; }
+
+    /// <summary>Between the start of a run and the end of its boot, or its stop.</summary>
+    public bool IsBooting { get; private set; }
+
+    public float startTime { get; private set; }
+
+    [Inject]
+    private IMessageBus Bus { get; set; } = null!;
+
+    [Inject]
+    private TaskManagerSettings Settings { get; set; } = null!;
+
+    [Inject]
+    private IClock Clock { get; set; } = null!;
+
+    [Inject]
+    private SceneService Scenes { get; set; } = null!;
+
+    [Inject]
+    private Waits Waits { get; set; } = null!;
+
+    public void StartTasks()
+    {
+        StopWaits();
+        bootCompleted = false;
+        IsBooting = true;
+        startTime = (float)Clock.RealTime;
+        Bus.Notify(new LoadingStartEvent(startTime));
+        if (_taskContainer is not null)
+        {
+            _tasks = [.. _taskContainer.GetAllBelow<Task>()];
+        }
+
+        // All of them first: a task must not take a dependency for complete that was so in the last run.
+        foreach (var task in _tasks)
+        {
+            task.IsCompleted = false;
+        }
+
+        foreach (var task in _tasks)
+        {
+            task.TaskManager = this;
+            task.WaitDependencies();
+        }
+
+        CompleteBoot().Forget();
+    }
+
+    public void StopTasks()
+    {
+        IsBooting = false;
+        StopWaits();
+        foreach (var task in _tasks)
+        {
+            task.StopTask();
+        }
+    }
+
+    public float GetBootProgress()
+    {
+        var progress = _tasks.Where(task => task.isBoot).Sum(task => task.Progress);
+        return progress == 0 ? 0 : progress / _tasks.Where(task => task.isBoot).Sum(task => task.MaxProgress);
+    }
+
+    private async Awaitable CompleteBoot()
+    {
+        do
+        {
+            await Waits.Seconds(Settings.checkCompletedTaskInterval, this);
+        }
+        while (_tasks.Any(task => task is { isBoot: true, IsCompleted: false }));
+
+        IsBooting = false;
+        bootCompleted = true;
+        var endTime = (float)Clock.RealTime;
+        Bus.Notify(new LoadingEndEvent(endTime, endTime - startTime, Scenes.Active?.Name ?? ""));
+    }
+}

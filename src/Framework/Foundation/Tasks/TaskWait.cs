@@ -1,0 +1,19 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Awaitable = System.Threading.Tasks.Task;
+
+namespace Gatehouse.Framework.Foundation.Tasks;
+
+public sealed class TaskWait : Task
+{
+    [Field]
+    private readonly float _secondsToWait = 0;
+
+    public override void DoStart() => Wait().Forget();
+
+    private async Awaitable Wait()
+    {
+        await Waits.Seconds(_secondsToWait, this);
+        Complete();
+    }
+}

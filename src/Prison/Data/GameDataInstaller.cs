@@ -1,0 +1,15 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Prison.Data;
+
+/// <summary>Binds the one pair of game models that the login fills and the prison reads.</summary>
+public sealed class GameDataInstaller : Installer
+{
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Single<PrisonGameStaticModel>();
+        builder.Single<PrisonGameDynamicModel>();
+    }
+}

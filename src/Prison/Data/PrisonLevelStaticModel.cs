@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+
+namespace Gatehouse.Prison.Data;
+
+/// <summary>One prison of the chain. Lists have one entry for each danger.</summary>
+public sealed record PrisonLevelStaticModel
+{
+    public string id { get; init; } = "";
+
+    [JsonProperty("scene")]
+    public string sceneName { get; init; } = "";
+
+    /// <summary>The fewest inmates that one bus brings.</summary>
+    [JsonProperty("min_prisoners_bus")]
+    public int minPrisonerBus { get; init; }
+
+    [JsonProperty("max_prisoners_bus")]
+    public int maxPrisonerBus { get; init; }
+
+    /// <summary>In game days.</summary>
+    [JsonProperty("sentence_days")]
+    public int[] sentenceDays { get; init; } = [];
+
+    /// <summary>In game hours.</summary>
+    [JsonProperty("isolation_hours")]
+    public int[] isolationHours { get; init; } = [];
+
+    [JsonProperty("base_hourly_money")]
+    public double baseHourlyMoney { get; init; }
+
+    [JsonProperty("initial_money")]
+    public double initialMoney { get; init; }
+
+    /// <summary>The points that the prison named below needs before this one opens.</summary>
+    [JsonProperty("prisoners_required")]
+    public uint prisonersRequired { get; init; }
+
+    [JsonProperty("prison_required")]
+    public string prisonRequiredId { get; init; } = "";
+
+    /// <summary>The points of all prisons together that open this one.</summary>
+    [JsonProperty("total_prisoners_required")]
+    public uint totalPrisonersRequired { get; init; }
+}

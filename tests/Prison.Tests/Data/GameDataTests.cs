@@ -1,0 +1,141 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Metagame.Clans;
+using Gatehouse.Prison.Data;
+using Newtonsoft.Json.Linq;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Data;
+
+/// <summary>What the designers' data must keep, whoever edits it.</summary>
+public sealed class GameDataTests
+{
+    private const string First = "PRISON_00";
+    private const string Second = "PRISON_01";
+    private const int SecondMoney = 8;
+    private const int SecondPrices = 9;
+    private const int SecondBuildTimes = 2;
+
+    private readonly JObject _file = (JObject)DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!;
+    private readonly JsonSystem _json = new(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+    private readonly PrisonGameStaticModel _data;
+
+    public GameDataTests()
+    {
+        _data = new PrisonGameStaticModel(_json, security: null!, preferences: null!);
+        _json.PopulateObject(_file.ToString(), _data);
+    }
+
+    private IEnumerable<ZoneStaticModel> Rooms => _data.zones.Values.Where(zone => zone.groupType == "Container");
+
+    private IEnumerable<ZoneStaticModel> Furniture => _data.zones.Values.Where(zone => zone.groupType == "Element");
+
+    [Fact]
+    public void Every_value_of_the_file_has_its_place_in_a_record()
+    {
+        Assert.Empty(Lost(_file, JObject.Parse(_json.SerializeObject(_data))));
+        Assert.Same(_data.zones, _data.furnitures);
+        Assert.Equal(_file["zones"]!.Count() + _file["furnitures"]!.Count(), _data.zones.Count);
+    }
+
+    [Fact]
+    public void Rooms_have_one_level_that_takes_time_and_furniture_changes_at_once()
+    {
+        Assert.All(Rooms, room => Assert.True(room.maxLevel == 1 && (room.buildDuration[0] > 0 || room.moneyCost[0] == 0), room.id));
+        Assert.All(Furniture, piece => Assert.True(piece.maxLevel is > 0 and <= 5 && piece.buildDuration.All(seconds => seconds == 0), piece.id));
+    }
+
+    [Fact]
+    public void Tables_by_level_are_whole_and_neither_prices_nor_rewards_fall()
+    {
+        foreach (var zone in _file["zones"]!.Concat(_file["furnitures"]!).Select(entry => (JObject)entry.First!))
+        {
+            var levels = (int)zone["maxLevel"]!;
+            foreach (var table in zone.Properties().Where(member => member.Value is JArray { First.Type: JTokenType.Integer or JTokenType.Float }))
+            {
+                var values = table.Value.Values<double>().ToArray();
+                Assert.True(values.Length == 1 || values.Length == levels, table.Path);
+                if (table.Name.EndsWith("Cost", StringComparison.Ordinal) || table.Name.EndsWith("Reward", StringComparison.Ordinal))
+                {
+                    Assert.True(values.SequenceEqual(values.Order()), table.Path);
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void Only_cells_hold_inmates_and_only_they_and_their_furniture_earn()
+    {
+        string[] inCells = ["Cell", "Bed", "Toilet", "Bookshelf", "Lamp"];
+        Assert.All(_data.zones.Values, zone => Assert.Equal(zone.zoneType == "Cell", zone.capacity > 0));
+        Assert.All(_data.zones.Values, zone => Assert.Equal(inCells.Contains(zone.zoneType), zone.moneyReward[^1] > 0));
+    }
+
+    [Theory]
+    [InlineData(First, "P00")]
+    [InlineData(Second, "P01")]
+    public void A_prison_has_all_that_it_needs(string prison, string zonePrefix)
+    {
+        string[] people = ["PRISONERLOW", "PRISONERMID", "PRISONERHIGH", "BUILDER", "GUARD", "EXTERNALDOCTOR", "POLICEOFFICER", "DOCTOR", "JANITOR", "CHEF"];
+        string[] supplies = ["FOODLOW", "FOODMID", "FOODHIGH", "CLOTH"];
+        Assert.Equal(people.Select(kind => $"{prison}_{kind}").Order(), _data.people.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
+        Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
+        Assert.Contains(prison, _data.garbages);
+
+        var zones = _data.zones.Values.Where(zone => zone.id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
+        Assert.Equal(zones.Count(zone => zone.zoneType == "Sector"), zones.Count(zone => zone.zoneType == "DinningRoom"));
+
+        // How many engines a prison has stands in its level. One at its top level must at least do for one zone of each kind.
+        Assert.True(zones.Max(zone => zone.energyGeneration[^1]) >= zones.Sum(zone => zone.energyCost[^1]));
+        Assert.True(zones.Max(zone => zone.waterGeneration[^1]) >= zones.Sum(zone => zone.waterCost[^1]));
+    }
+
+    [Fact]
+    public void The_first_prison_can_afford_its_first_steps()
+    {
+        var (cook, cell) = (_data.people[$"{First}_CHEF"], _data.zones["P00_CELL"]);
+        Assert.Equal((1, 1, 0), (_data.people[$"{First}_BUILDER"].initialAmount, _data.people[$"{First}_GUARD"].initialAmount, cook.initialAmount));
+        Assert.True(_data.prisonLevels[First].initialMoney >= _data.zones["P00_BOOKSHELF"].moneyCost[0] + cook.initialMoney + cell.moneyCost[0]);
+        Assert.True(cook.initialMoney <= cell.moneyCost[0]);
+    }
+
+    [Fact]
+    public void The_second_prison_is_the_first_with_larger_numbers()
+    {
+        var (first, second) = (_data.prisonLevels[First], _data.prisonLevels[Second]);
+        AssertScaled(SecondMoney, [first.baseHourlyMoney, first.initialMoney], [second.baseHourlyMoney, second.initialMoney], Second);
+        foreach (var person in _data.people.Values.Where(person => person.id.StartsWith(First, StringComparison.Ordinal)))
+        {
+            var same = _data.people[person.id.Replace(First, Second, StringComparison.Ordinal)];
+            AssertScaled(SecondMoney, [person.initialMoney, person.hourlyMoney, person.finalMoney], [same.initialMoney, same.hourlyMoney, same.finalMoney], same.id);
+        }
+
+        foreach (var zone in _data.zones.Values.Where(zone => zone.id.StartsWith("P00", StringComparison.Ordinal)))
+        {
+            var same = _data.zones[zone.id.Replace("P00", "P01", StringComparison.Ordinal)];
+            AssertScaled(SecondMoney, zone.moneyReward, same.moneyReward, same.id);
+            AssertScaled(SecondPrices, zone.moneyCost, same.moneyCost, same.id);
+            Assert.Equal(zone.buildDuration.Select(seconds => seconds * SecondBuildTimes), same.buildDuration);
+        }
+    }
+
+    /// <summary>Large numbers are rounded to two digits.</summary>
+    private static void AssertScaled(int factor, double[] first, double[] second, string id) =>
+        Assert.True(first.Select(value => Rounded(value * factor)).SequenceEqual(second), $"{id}: {string.Join(", ", second)}");
+
+    private static double Rounded(double value)
+    {
+        var unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(Math.Max(1, value))) - 1));
+        return Math.Round(value / unit) * unit;
+    }
+
+    /// <summary>The places in the file whose value the records don't hold.</summary>
+    private static IEnumerable<string> Lost(JToken written, JToken? read) => (written, read) switch
+    {
+        (JObject members, JObject) => members.Properties().SelectMany(member => Lost(member.Value, read[member.Name])),
+        (JArray items, JArray others) when items.Count == others.Count => items.Zip(others, Lost).SelectMany(lost => lost),
+        (JValue { Type: JTokenType.Integer or JTokenType.Float }, JValue { Type: JTokenType.Integer or JTokenType.Float })
+            when (float)written == (float)read => [],
+        _ => JToken.DeepEquals(written, read) ? [] : [written.Path],
+    };
+}

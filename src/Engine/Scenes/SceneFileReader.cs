@@ -183,17 +183,17 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
     private static string NoSuchObject(SceneObject from, string path)
     {
-        var steps = path.Split('/');
-        var deepest = from;
+        var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        var deepest = path.StartsWith('/') ? null : from;
         var known = 0;
-        while (known < steps.Length && deepest.Find(steps[known]) is { } next)
+        while (known < steps.Length && (deepest is null ? from.Find("/" + steps[0]) : deepest.Find(steps[known])) is { } next)
         {
             deepest = next;
             known++;
         }
 
-        return $"there is no object \"{path}\" from \"{from.Path}\" on."
-            + (known < steps.Length ? Suggest.For(steps[known], deepest.Children.Select(child => child.Name)) : "");
+        var names = (deepest?.Children ?? from.Scene?.Roots ?? []).Select(found => found.Name);
+        return $"there is no object \"{path}\" from \"{from.Path}\" on." + (known < steps.Length ? Suggest.For(steps[known], names) : "");
     }
 
     private SceneObject BuildPrefab(JToken name)

@@ -244,17 +244,20 @@ public sealed class SceneObject(string name)
 
     public IEnumerable<SceneObject> SelfAndBelow() => _children.SelectMany(child => child.SelfAndBelow()).Prepend(this);
 
-    /// <summary>Follows names downwards; ".." goes up, an empty path stays here.</summary>
+    /// <summary>Follows names downwards; ".." goes up, a path that begins with "/" starts at the scene's roots, an empty one stays here.</summary>
     public SceneObject? Find(string path)
     {
+        var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         var found = this;
-        foreach (var step in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        if (path.StartsWith('/'))
         {
-            found = step == ".." ? found.Parent : found._children.Find(child => child.Name == step);
-            if (found is null)
-            {
-                return null;
-            }
+            found = Scene?.RootList.Find(root => root.Name == steps.FirstOrDefault());
+            steps = steps[Math.Min(1, steps.Length)..];
+        }
+
+        foreach (var step in steps)
+        {
+            found = step == ".." ? found?.Parent : found?._children.Find(child => child.Name == step);
         }
 
         return found;

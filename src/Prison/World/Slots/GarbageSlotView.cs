@@ -1,0 +1,30 @@
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Prison.World.Slots;
+
+/// <summary>A place where litter gathers until a janitor sweeps it.</summary>
+public sealed class GarbageSlotView : SlotView
+{
+    [Field]
+    private readonly int _id = 0;
+
+    [Field]
+    private readonly SceneObject? garbageView = null;
+
+    public override int Type => (int)SlotType.Garbage;
+
+    /// <summary>The number of the place within its zone.</summary>
+    public int Id => _id;
+
+    public void ShowDirty() => SetLitter(true);
+
+    public void ShowClean() => SetLitter(false);
+
+    private void SetLitter(bool visible)
+    {
+        if (garbageView.Exists())
+        {
+            garbageView.Active = visible;
+        }
+    }
+}

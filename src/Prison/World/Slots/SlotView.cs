@@ -1,0 +1,52 @@
+using System.Numerics;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Prison.World.Slots;
+
+/// <summary>A place where one person can be.</summary>
+public interface ISlotView
+{
+    int Type { get; }
+
+    Vector3 Position { get; }
+
+    Quaternion Rotation { get; }
+
+    /// <summary>The place that must be taken as well, such as the guard's beside the inmate's.</summary>
+    ISlotView? SlotDependency { get; }
+}
+
+/// <summary>Marks such a place in the world.</summary>
+public class SlotView : Component, ISlotView
+{
+    [Field]
+    private readonly SlotType type = SlotType.Use;
+
+    [Field]
+    private readonly SlotView? slotDependency = null;
+
+    /// <summary>Whoever reaches the place plays <see cref="AnimationName"/>.</summary>
+    [Field]
+    public bool HasAnimationAssociated { get; set; }
+
+    [Field]
+    public string AnimationName { get; set; } = "defaultAnimation";
+
+    /// <summary>Whoever reaches the place is put on <see cref="RemotePoint"/>, for instance into the upper bunk.</summary>
+    [Field]
+    public bool IsRemote { get; set; }
+
+    [Field]
+    public SceneObject? RemotePoint { get; set; }
+
+    [Field]
+    public bool DependsOnAnotherSlot { get; set; }
+
+    public virtual int Type => (int)type;
+
+    public Vector3 Position => Object.WorldPosition;
+
+    public Quaternion Rotation => Object.WorldRotation;
+
+    public ISlotView? SlotDependency => DependsOnAnotherSlot ? slotDependency.OrNone() : null;
+}

@@ -1,0 +1,63 @@
+using Autofac;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Prison.World.Utilities;
+
+/// <summary>Shows one prefab of a family below an object, chosen by the end of its name.</summary>
+public sealed class PrefabCollectionLoader
+{
+    private readonly string _folderPath;
+    private readonly string _prefix;
+    private readonly SceneObject _containerInScene;
+    private readonly Templates _templates;
+    private readonly SceneService _scenes;
+    private readonly ILifetimeScope? _injection;
+
+    /// <remarks>What an earlier loader left below the container is taken over.</remarks>
+    public PrefabCollectionLoader(
+        string folderPath,
+        string prefix,
+        SceneObject containerInScene,
+        Templates templates,
+        SceneService scenes,
+        ILifetimeScope? injection = null)
+    {
+        _folderPath = folderPath.TrimEnd('/');
+        _prefix = prefix.TrimEnd('_') + "_";
+        _containerInScene = containerInScene;
+        _templates = templates;
+        _scenes = scenes;
+        _injection = injection;
+        InstanceInScene = containerInScene.Children.FirstOrDefault(child => child.Name.Contains(prefix, StringComparison.Ordinal));
+    }
+
+    public SceneObject? InstanceInScene { get; private set; }
+
+    /// <summary>Shows the prefab with that ending. The one that stands already is kept when it is the same.</summary>
+    public SceneObject? Load(string suffix)
+    {
+        var name = _prefix + suffix;
+        if (InstanceInScene.Exists() && InstanceInScene.Name == name)
+        {
+            return InstanceInScene;
+        }
+
+        Unload();
+        if (_templates.Find($"{_folderPath}/{name}") is not { } template)
+        {
+            Log.Error($"There is no prefab \"{_folderPath}/{name}\"");
+            return null;
+        }
+
+        InstanceInScene = _scenes.Instantiate(template, _containerInScene, _injection);
+        InstanceInScene.Name = name;
+        return InstanceInScene;
+    }
+
+    public void Unload()
+    {
+        InstanceInScene?.Destroy();
+        InstanceInScene = null;
+    }
+}

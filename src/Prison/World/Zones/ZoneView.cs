@@ -1,0 +1,135 @@
+using System.Globalization;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Utilities;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>A zone of a prison as one sees it: the look of its present level, with the places in it.</summary>
+public class ZoneView : Component
+{
+    private readonly LevelOverrideService _levelOverrides = new();
+    private PrefabCollectionLoader? _looks;
+
+    [Field]
+    public string Id { get; set; } = "";
+
+    [Field]
+    public string TemplateId { get; set; } = "";
+
+    /// <summary>The zone's level before any save says otherwise.</summary>
+    [Field]
+    public int InitialLevel { get; set; }
+
+    [Field]
+    private readonly bool hasQueue = false;
+
+    [Field]
+    private readonly SceneObject? queueView = null;
+
+    [Field]
+    private readonly bool hasConsumable = false;
+
+    [Field]
+    private readonly SceneObject? consumableView = null;
+
+    [Field]
+    private readonly bool hasZoomPoint = false;
+
+    [Field]
+    private readonly ZoneZoomePoint? zoomPoint = null;
+
+    [Field]
+    private readonly bool hasFxPoint = false;
+
+    [Field]
+    private readonly SceneObject? fxPoint = null;
+
+    [Field]
+    private readonly bool hasEntryPoint = false;
+
+    [Field]
+    private readonly SceneObject? entryPoint = null;
+
+    [Field]
+    private readonly string prefabFolder = "";
+
+    [Field]
+    private readonly string prefabPrefix = "";
+
+    [Field]
+    private readonly SceneObject? buildIndicatorPivot = null;
+
+    [Inject]
+    private readonly Templates _templates = null!;
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    /// <summary>The places in the zone: those of the zone itself first, then those of its present look.</summary>
+    public List<ISlotView> Slots { get; } = [];
+
+    public ZoneView? ParentZoneView => Object.Parent?.GetAbove<ZoneView>();
+
+    /// <summary>The object that shows the zone's present level.</summary>
+    public SceneObject? CurrentInstance => _looks?.InstanceInScene.OrNone();
+
+    public SceneObject? QueueView => hasQueue ? queueView.OrNone() : null;
+
+    public SceneObject? ConsumableView => hasConsumable ? consumableView.OrNone() : null;
+
+    public ZoneZoomePoint? ZoomPoint => hasZoomPoint ? zoomPoint.OrNone() : null;
+
+    public SceneObject? FxPoint => hasFxPoint ? fxPoint.OrNone() : null;
+
+    public SceneObject? EntryPoint => hasEntryPoint ? entryPoint.OrNone() : null;
+
+    /// <summary>Where signs over the zone stand.</summary>
+    public SceneObject BuildIndicatorPivot => buildIndicatorPivot.OrNone() ?? Object;
+
+    public void Initialize()
+    {
+        _looks = new PrefabCollectionLoader(prefabFolder, prefabPrefix, Object, _templates, _scenes);
+        _levelOverrides.Clear();
+        Slots.Clear();
+        Slots.AddRange(Object.Children.Select(child => child.Get<ISlotView>()).OfType<ISlotView>());
+    }
+
+    public void Dispose() => _looks?.Unload();
+
+    /// <summary>The number of the look that shows a level.</summary>
+    public int GetVisualLevel(int level) => _levelOverrides.FindFinalLevel(level);
+
+    public void SetVisualOverrides(int[] visualOverrides) => _levelOverrides.Add(visualOverrides);
+
+    public void ClearVisualOverrides() => _levelOverrides.Clear();
+
+    public void ShowLevel(int level)
+    {
+        ShowLook(GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture));
+        PostLevelInstantiated();
+    }
+
+    public void ShowBuilding() => ShowLook("Building");
+
+    public void Show() => Object.Active = true;
+
+    public void Hide() => Object.Active = false;
+
+    protected virtual void PostLevelInstantiated()
+    {
+    }
+
+    private void ShowLook(string suffix)
+    {
+        foreach (var slot in SlotsBelow(CurrentInstance))
+        {
+            Slots.Remove(slot);
+        }
+
+        Slots.AddRange(SlotsBelow(_looks?.Load(suffix)));
+    }
+
+    private static IEnumerable<ISlotView> SlotsBelow(SceneObject? look) => look?.GetAllBelow<ISlotView>(includeInactive: true) ?? [];
+}

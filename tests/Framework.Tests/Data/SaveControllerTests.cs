@@ -1,6 +1,9 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Data.Saves;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Data;
@@ -11,11 +14,13 @@ public sealed class SaveControllerTests : IDisposable
 
     private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
     private readonly Preferences _preferences;
+    private readonly List<string> _errors = [];
     private readonly Server _server = new();
     private readonly SaveController _saves;
 
     public SaveControllerTests()
     {
+        Log.Written += Remember;
         _preferences = new Preferences(_folder, new ApplicationLife());
         _saves = new SaveController(new PlainDataEncoder(), _server, _server, _server, Delay, _preferences);
     }
@@ -24,6 +29,7 @@ public sealed class SaveControllerTests : IDisposable
 
     public void Dispose()
     {
+        Log.Written -= Remember;
         _preferences.Dispose();
         Directory.Delete(_folder.Root, recursive: true);
     }
@@ -70,6 +76,32 @@ public sealed class SaveControllerTests : IDisposable
     }
 
     [Fact]
+    public void No_damage_to_the_file_is_met_in_silence_or_keeps_the_next_save_from_being_written()
+    {
+        const string Whole = """{"time":5,"prisons":{"PRISON_00":{"money":1200.5,"zones":["P00_CELL_01","P00_CELL_02"]}}}""";
+        var random = new Random(1);
+        for (var i = 0; i < 500; i++)
+        {
+            Save(Whole);
+            Damage(SaveFile, random);
+            _errors.Clear();
+
+            _saves.LoadLocal(SaveFile);
+            if (_server.Heard[^1].StartsWith("loaded ", StringComparison.Ordinal) && !IsJson(_server.Heard[^1][7..]))
+            {
+                _saves.RejectLocal(SaveFile, "it is no JSON");
+            }
+
+            Assert.Equal(File.Exists(SaveFile), _server.Heard[^1].StartsWith("loaded ", StringComparison.Ordinal));
+            Assert.Equal(File.Exists(SaveFile) ? 0 : 1, _errors.Count(line => line.Contains("save.bytes.broken", StringComparison.Ordinal)));
+        }
+
+        Save(Whole);
+        _saves.LoadLocal(SaveFile);
+        Assert.Equal($"loaded {Whole}", _server.Heard[^1]);
+    }
+
+    [Fact]
     public void An_encrypted_save_opens_with_its_own_password_only()
     {
         var encoder = new AESDataEncoder("secret");
@@ -79,6 +111,49 @@ public sealed class SaveControllerTests : IDisposable
         Assert.Equal("the prison's ä text", encoder.DecodeData(file));
         Assert.ThrowsAny<Exception>(() => new AESDataEncoder("guess").DecodeData(file));
         Assert.ThrowsAny<Exception>(() => encoder.DecodeData(file[..^1]));
+    }
+
+    private static void Damage(string file, Random random)
+    {
+        var content = File.ReadAllBytes(file);
+        File.Delete(file);
+        switch (random.Next(4))
+        {
+            case 0:
+                File.WriteAllBytes(file, content[..random.Next(content.Length)]);
+                break;
+            case 1:
+                content[random.Next(content.Length)] ^= (byte)(1 << random.Next(8));
+                File.WriteAllBytes(file, content);
+                break;
+            case 2:
+                File.WriteAllBytes(file, []);
+                break;
+            default:
+                Directory.CreateDirectory(Path.Combine(file, "inside"));
+                break;
+        }
+    }
+
+    private static bool IsJson(string text)
+    {
+        try
+        {
+            JObject.Parse(text);
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    private void Remember(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error)
+        {
+            _errors.Add(line);
+        }
     }
 
     private void Save(string content) => _saves.Save(content, SaveFile, "SAVE", forceRemoteSave: false);

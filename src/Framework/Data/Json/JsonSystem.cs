@@ -23,9 +23,13 @@ public sealed class JsonSystem : IJsonSystem
         ];
 
         // A text that looks like a date is still a text: dates travel as whole seconds.
-        _settings = new JsonSerializerSettings { Converters = converters, DateParseHandling = DateParseHandling.None };
+        _settings = new JsonSerializerSettings
+        {
+            ContractResolver = new RecordResolver(converters, replaceLists: false),
+            DateParseHandling = DateParseHandling.None,
+        };
         _incoming = new JsonSerializerSettings(_settings) { NullValueHandling = NullValueHandling.Ignore };
-        _refill = new JsonSerializerSettings(_settings) { ContractResolver = new ListReplacingResolver() };
+        _refill = new JsonSerializerSettings(_settings) { ContractResolver = new RecordResolver(converters, replaceLists: true) };
     }
 
     public T? DeserializeObject<T>(string rawData) => JsonConvert.DeserializeObject<T>(rawData, _settings);

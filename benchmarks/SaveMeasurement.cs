@@ -1,0 +1,94 @@
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Data.Saves;
+using Gatehouse.Framework.Metagame.Clans;
+
+namespace Gatehouse.Benchmarks;
+
+/// <summary>What the player's progress costs the main thread: to make a text of it, and to bring that to the disk.</summary>
+public sealed class SaveMeasurement : Measurement
+{
+    private const int Rooms = 3000;
+    private const int RunsUntilCompiled = 150;
+
+    public override string Name => "save";
+
+    public override IEnumerable<Figure> Measure()
+    {
+        var json = new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+        var state = Enumerable.Range(0, Rooms).ToDictionary(i => $"P00_CELL_{i:D4}", i => new Room($"P00_CELL_{i:D4}", "P00_CELL", i % 6));
+        using var folder = PlayerFolder.Passing();
+        using var preferences = new Preferences(folder, new ApplicationLife());
+        var server = new SilentServer();
+        var saves = new SaveController(new PlainDataEncoder(), server, server, server, int.MaxValue, preferences);
+        var file = folder.PathOf("Save/save.bytes");
+
+        void Save() => saves.Save(json.SerializeObject(state), file, "SAVE", forceRemoteSave: false);
+
+        // The first saves of a session take about three times as long, until the code is compiled to the end.
+        for (var i = 0; i < RunsUntilCompiled; i++)
+        {
+            Save();
+        }
+
+        yield return Figure.AtMost("save.200kb.ms", Milliseconds(Save), 5);
+    }
+
+    private sealed record Room(string id, string templateId, int level);
+
+    private sealed class SilentServer : ISaveRemoteService, ISaveTimeReader, ISaveEventListener
+    {
+        public int GetCurrentTimestamp() => 0;
+
+        public void Save(string dataName, string contentToSave, Action onSaved, Action<string> onError)
+        {
+        }
+
+        public void LoadServerCall(string dataName, Action<string?> onLoaded, Action<string> onError)
+        {
+        }
+
+        public void LoadWebRequest(string dataName, Action<string> onLoaded, Action<string> onError)
+        {
+        }
+
+        public void OnLocalSaveSuccess()
+        {
+        }
+
+        public void OnLocalLoadSuccess(string dataLoaded)
+        {
+        }
+
+        public void OnLocalSaveError(string error) => throw new IOException(error);
+
+        public void OnLocalLoadError(string error)
+        {
+        }
+
+        public void OnRemoteSaveSuccess()
+        {
+        }
+
+        public void OnRemoteLoadSuccess(string? dataLoaded)
+        {
+        }
+
+        public void OnRemoteSaveError(string error)
+        {
+        }
+
+        public void OnRemoteLoadError(string error)
+        {
+        }
+
+        public void OnS3LoadSuccess(string dataLoaded)
+        {
+        }
+
+        public void OnS3LoadError(string error)
+        {
+        }
+    }
+}

@@ -1,0 +1,10 @@
+using Gatehouse.Framework.Foundation.Models;
+
+namespace Gatehouse.Framework.Data.ServerStatistics;
+
+public sealed class Statistic(StatisticsDynamicModel data) : IModel
+{
+    public string Id { get; set; } = data.id;
+
+    public StatisticsDynamicModel Data { get; } = data;
+}

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Sound;
 
 const string StartScene = "World";
 const int FramesBeforePicture = 60;
@@ -45,7 +46,7 @@ try
     }
 
     using var window = Window.Open("Gatehouse", options.Width, options.Height);
-    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new DrawingModule());
+    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new DrawingModule(), new SoundModule());
     host.Scenes.Load(options.Scene ?? StartScene);
     host.Run(frames);
     if (options.Picture is not null)

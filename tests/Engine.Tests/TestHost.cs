@@ -29,14 +29,17 @@ public sealed class TestHost : IDisposable
         return Host.Scenes.Load("Test");
     }
 
-    public void Settings(string json) => File.WriteAllText(Path.Combine(_folder, "settings.json"), json);
+    public void Settings(string json) => Content("settings.json", json);
 
-    public void Prefab(string name, string json) => File.WriteAllText(Path.Combine(_folder, "prefabs", name + ".json"), json);
+    public void Prefab(string name, string json) => Content($"prefabs/{name}.json", json);
 
-    public void Model(string name, string text)
+    public void Model(string name, string text) => Content($"models/{name}.txt", text);
+
+    public void Content(string name, string text)
     {
-        Directory.CreateDirectory(Path.Combine(_folder, "models"));
-        File.WriteAllText(Path.Combine(_folder, "models", name + ".txt"), text);
+        var file = Path.Combine(_folder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
     }
 
     public void Dispose()

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
+using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Waiting;
@@ -39,6 +40,9 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<Screen>();
         builder.Single<PlayerInput>();
         builder.Single<TweenPlayer>();
+        builder.Single<SoundFiles>();
+        builder.Single<MusicChannel>();
+        builder.Single<EffectsChannel>();
         builder.Single<Frame>();
     }
 }

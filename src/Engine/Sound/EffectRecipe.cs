@@ -1,0 +1,43 @@
+namespace Gatehouse.Engine.Sound;
+
+/// <summary>A short sound: a few tones laid over each other.</summary>
+public sealed record EffectRecipe
+{
+    public string Comment { get; init; } = "";
+
+    public float Seconds { get; init; } = 0.1f;
+
+    public IReadOnlyList<Layer> Layers { get; init; } = [];
+
+    public SoundWave Make()
+    {
+        var random = new Random(1);
+        var wave = SoundWave.Silence(Seconds);
+        foreach (var layer in Layers)
+        {
+            var at = layer.At;
+            foreach (var note in layer.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                var length = Math.Min(layer.Length > 0 ? layer.Length : Seconds, Seconds - at - layer.Release);
+                wave.Add(layer.Play(Notes.Frequency(note), length, random), at, layer.Level);
+                at += layer.Every;
+            }
+        }
+
+        return wave.Level();
+    }
+
+    /// <summary>One instrument of a short sound, with the notes that it plays one after the other.</summary>
+    public sealed record Layer : Instrument
+    {
+        public string Notes { get; init; } = "A4";
+
+        public float At { get; init; }
+
+        public float Every { get; init; }
+
+        public float Length { get; init; }
+
+        public float Level { get; init; } = 1;
+    }
+}

@@ -1,0 +1,193 @@
+namespace Gatehouse.Engine.Sound;
+
+public enum WaveForm
+{
+    Sine,
+    Triangle,
+    Saw,
+    Noise,
+    String,
+}
+
+/// <summary>How a tone sounds and fades. Times are seconds, pitches hertz; a 0 leaves that part out.</summary>
+public record Instrument
+{
+    private const float ShortestAttack = 0.002f;
+    private const float ShortestRelease = 0.005f;
+
+    public WaveForm Wave { get; init; }
+
+    public float Attack { get; init; } = ShortestAttack;
+
+    /// <summary>The time in which the tone falls to 37 %. Without it the tone stays as loud as it is.</summary>
+    public float Decay { get; init; }
+
+    /// <summary>How long the tone takes to end after its written length.</summary>
+    public float Release { get; init; } = ShortestRelease;
+
+    /// <summary>How many waves sound together, each a little beside the next one's pitch.</summary>
+    public int Voices { get; init; } = 1;
+
+    /// <summary>The distance between two voices, as a part of the pitch.</summary>
+    public float Spread { get; init; } = 0.003f;
+
+    /// <summary>The octave above sounds with it, this loud.</summary>
+    public float Octave { get; init; }
+
+    /// <summary>A second sine, this many times as high, swings the phase. It makes a bell.</summary>
+    public float Swing { get; init; }
+
+    public float SwingDepth { get; init; } = 1;
+
+    /// <summary>The pitch at which the tone arrives after <see cref="BendTime"/>.</summary>
+    public float BendTo { get; init; }
+
+    public float BendTime { get; init; } = 0.1f;
+
+    public float LowPass { get; init; }
+
+    public float HighPass { get; init; }
+
+    /// <summary>Plays one tone.</summary>
+    public float[] Play(double frequency, double seconds, Random random)
+    {
+        var length = (int)((seconds + Release) * SoundWave.Rate);
+        var samples = new float[length];
+        if (Wave == WaveForm.String)
+        {
+            Pluck(samples, frequency, random);
+        }
+        else
+        {
+            for (var voice = 0; voice < Voices; voice++)
+            {
+                var pitch = frequency * (1 + (Spread * (voice - ((Voices - 1) / 2f))));
+                AddVoice(samples, pitch, voice, 1f / Voices, random);
+                if (Octave > 0)
+                {
+                    AddVoice(samples, pitch * 2, voice, Octave / Voices, random);
+                }
+            }
+        }
+
+        Filter(samples);
+        Shape(samples, seconds);
+        return samples;
+    }
+
+    // A burst of noise runs round a loop as long as one wave, and loses its edge at each turn.
+    private static void Pluck(float[] samples, double frequency, Random random)
+    {
+        const float Loss = 0.997f;
+        const double TurnOfAverage = 0.5;
+        var turn = (SoundWave.Rate / frequency) - TurnOfAverage;
+        var loop = new float[(int)turn];
+        for (var i = 0; i < loop.Length; i++)
+        {
+            loop[i] = (random.NextSingle() * 2) - 1;
+        }
+
+        // The rest of the wave's length, less than one sample, comes from an all-pass filter. Without it high notes are out of tune.
+        var rest = (float)((1 - (turn - loop.Length)) / (1 + (turn - loop.Length)));
+        float before = 0, averageBefore = 0, tuned = 0;
+        for (int i = 0, at = 0; i < samples.Length; i++, at = at + 1 == loop.Length ? 0 : at + 1)
+        {
+            samples[i] = loop[at];
+            var average = Loss * 0.5f * (loop[at] + before);
+            before = loop[at];
+            tuned = (rest * (average - tuned)) + averageBefore;
+            averageBefore = average;
+            loop[at] = tuned;
+        }
+    }
+
+    private void AddVoice(float[] samples, double frequency, int voice, float level, Random random)
+    {
+        // Voices that began together would start with a bump.
+        const double PhaseBetweenVoices = 0.37;
+        double phase = voice * PhaseBetweenVoices, swing = 0;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var time = (double)i / SoundWave.Rate;
+            var pitch = BendTo > 0 ? frequency * Math.Pow(BendTo / frequency, Math.Min(1, time / BendTime)) : frequency;
+            var step = pitch / SoundWave.Rate;
+            phase += step;
+            phase -= Math.Floor(phase);
+            samples[i] += level * Wave switch
+            {
+                WaveForm.Triangle => (float)(1 - (4 * Math.Abs(phase - 0.5))),
+                WaveForm.Saw => (float)((2 * phase) - 1 - Edge(phase, step)),
+                WaveForm.Noise => (random.NextSingle() * 2) - 1,
+                _ when Swing > 0 => (float)Math.Sin(Math.Tau * (phase + SwingAt(time, ref swing, step))),
+                _ => (float)Math.Sin(Math.Tau * phase),
+            };
+        }
+    }
+
+    // A bell begins bright and grows mild.
+    private double SwingAt(double time, ref double phase, double step)
+    {
+        phase += step * Swing;
+        return SwingDepth / Math.Tau * Math.Exp(-2 * time / Math.Max(Decay, ShortestAttack)) * Math.Sin(Math.Tau * phase);
+    }
+
+    // Rounds the jump of a saw over two samples, or it hisses.
+    private static double Edge(double phase, double step)
+    {
+        if (phase < step)
+        {
+            var t = phase / step;
+            return t + t - (t * t) - 1;
+        }
+
+        if (phase > 1 - step)
+        {
+            var t = (phase - 1) / step;
+            return (t * t) + t + t + 1;
+        }
+
+        return 0;
+    }
+
+    private void Filter(float[] samples)
+    {
+        if (LowPass <= 0 && HighPass <= 0)
+        {
+            return;
+        }
+
+        // Twice over, for a slope that can be heard.
+        for (var pass = 0; pass < 2; pass++)
+        {
+            float low = 0, high = 0;
+            var lowShare = Share(LowPass);
+            var highShare = Share(HighPass);
+            for (var i = 0; i < samples.Length; i++)
+            {
+                if (LowPass > 0)
+                {
+                    samples[i] = low += lowShare * (samples[i] - low);
+                }
+
+                if (HighPass > 0)
+                {
+                    high += highShare * (samples[i] - high);
+                    samples[i] -= high;
+                }
+            }
+        }
+    }
+
+    private static float Share(float frequency) => 1 - MathF.Exp(-MathF.Tau * frequency / SoundWave.Rate);
+
+    private void Shape(float[] samples, double seconds)
+    {
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var time = (float)i / SoundWave.Rate;
+            var start = Math.Min(1, time / Math.Max(Attack, ShortestAttack));
+            var end = Math.Clamp(((float)seconds + Release - time) / Math.Max(Release, ShortestRelease), 0, 1);
+            samples[i] *= start * end * end * (Decay > 0 ? MathF.Exp(-time / Decay) : 1);
+        }
+    }
+}

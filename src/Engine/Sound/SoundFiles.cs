@@ -1,0 +1,65 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Engine.Sound;
+
+/// <summary>Makes sounds and music from the recipes in content/sounds. What is missing or written wrongly is silent, with a line in the log.</summary>
+public sealed class SoundFiles(ContentFolder content)
+{
+    private const string InstrumentsFile = "sounds/instruments.json";
+    private const string EffectsFolder = "sounds/effects";
+    private const string MusicFolder = "sounds/music";
+    private const string Ending = ".json";
+
+    private static readonly JsonSerializer Serializer = JsonSerializer.Create(new JsonSerializerSettings
+    {
+        Converters = ValueConverters.All,
+        MissingMemberHandling = MissingMemberHandling.Error,
+    });
+
+    public IEnumerable<string> Effects => content.Names(EffectsFolder, Ending);
+
+    public IEnumerable<string> Songs => content.Names(MusicFolder, Ending);
+
+    public SoundWave MakeEffect(string name) => Use<EffectRecipe, SoundWave>(EffectsFolder, name, recipe => recipe.Make()) ?? new SoundWave([]);
+
+    /// <summary>Makes a piece of music. That takes most of a second: call it from a worker thread.</summary>
+    public SoundWave MakeSong(string name) =>
+        Use<SongRecipe, SoundWave>(MusicFolder, name, recipe => recipe.Make(Read<Dictionary<string, Instrument>>(InstrumentsFile))) ?? new SoundWave([]);
+
+    /// <summary>How long a piece of music plays, without making it.</summary>
+    public float SecondsOf(string song) => Use<SongRecipe, object>(MusicFolder, song, recipe => recipe.Seconds) is float seconds ? seconds : 0;
+
+    private TResult? Use<TRecipe, TResult>(string folder, string name, Func<TRecipe, TResult> use)
+        where TResult : class
+    {
+        var file = $"{folder}/{name}{Ending}";
+        try
+        {
+            return use(Read<TRecipe>(file));
+        }
+        catch (DataFileException error)
+        {
+            Log.Error(error.Message);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"{file}: {error.Message}");
+        }
+
+        return null;
+    }
+
+    private T Read<T>(string file)
+    {
+        try
+        {
+            return DataFile.Read(content, file).ToObject<T>(Serializer)!;
+        }
+        catch (JsonSerializationException error)
+        {
+            throw new DataFileException($"{file}:{Math.Max(1, error.LineNumber)}: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Gatehouse.Engine.Sound;
+
+/// <summary>A finished sound: left and right samples in turn, between -1 and 1.</summary>
+public sealed class SoundWave(float[] samples)
+{
+    public const int Rate = 44_100;
+
+    /// <summary>How loud the loudest tenth of a second of every sound is made.</summary>
+    private const float CommonLoudness = 0.1f;
+    private const int LoudnessWindow = Rate / 10 * 2;
+    private const float LowToneShare = 0.04f;
+
+    public float[] Samples { get; } = samples;
+
+    public float Seconds => Samples.Length / 2f / Rate;
+
+    /// <summary>The loudest tenth of a second, as the ear takes short sounds together. Low tones count less.</summary>
+    public float Loudness
+    {
+        get
+        {
+            var window = new float[LoudnessWindow];
+            var low = new float[2];
+            double sum = 0, loudest = 0;
+            for (var i = 0; i < Samples.Length; i++)
+            {
+                ref var heard = ref window[i % LoudnessWindow];
+                sum -= heard;
+                low[i % 2] += LowToneShare * (Samples[i] - low[i % 2]);
+                heard = (Samples[i] - low[i % 2]) * (Samples[i] - low[i % 2]);
+                sum += heard;
+                loudest = Math.Max(loudest, sum);
+            }
+
+            return (float)Math.Sqrt(loudest / LoudnessWindow);
+        }
+    }
+
+    /// <summary>Brings the sound to the loudness that all sounds share, or to a part of it.</summary>
+    public SoundWave Level(float part = 1)
+    {
+        var gain = part * CommonLoudness / Math.Max(Loudness, 1e-6f);
+        for (var i = 0; i < Samples.Length; i++)
+        {
+            Samples[i] *= gain;
+        }
+
+        return this;
+    }
+
+    /// <summary>Adds a tone at a time, from the left (-1) to the right (1).</summary>
+    internal void Add(ReadOnlySpan<float> tone, double seconds, float level, float side = 0)
+    {
+        var angle = (side + 1) * MathF.PI / 4;
+        var (left, right) = (level * MathF.Cos(angle), level * MathF.Sin(angle));
+        var start = (int)(seconds * Rate) * 2;
+        var count = Math.Min(tone.Length, (Samples.Length - start) / 2);
+        for (var i = 0; i < count; i++)
+        {
+            Samples[start + (2 * i)] += tone[i] * left;
+            Samples[start + (2 * i) + 1] += tone[i] * right;
+        }
+    }
+
+    internal static SoundWave Silence(double seconds) => new(new float[(int)(seconds * Rate) * 2]);
+}

@@ -8,26 +8,23 @@ public sealed class SoundWave(float[] samples)
     /// <summary>How loud the loudest tenth of a second of every sound is made.</summary>
     private const float CommonLoudness = 0.1f;
     private const int LoudnessWindow = Rate / 10 * 2;
-    private const float LowToneShare = 0.04f;
 
     public float[] Samples { get; } = samples;
 
     public float Seconds => Samples.Length / 2f / Rate;
 
-    /// <summary>The loudest tenth of a second, as the ear takes short sounds together. Low tones count less.</summary>
+    /// <summary>The loudest tenth of a second, as the ear takes short sounds together.</summary>
     public float Loudness
     {
         get
         {
             var window = new float[LoudnessWindow];
-            var low = new float[2];
             double sum = 0, loudest = 0;
             for (var i = 0; i < Samples.Length; i++)
             {
                 ref var heard = ref window[i % LoudnessWindow];
                 sum -= heard;
-                low[i % 2] += LowToneShare * (Samples[i] - low[i % 2]);
-                heard = (Samples[i] - low[i % 2]) * (Samples[i] - low[i % 2]);
+                heard = Samples[i] * Samples[i];
                 sum += heard;
                 loudest = Math.Max(loudest, sum);
             }

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Gatehouse.Framework.Foundation.Formatting;
+
+/// <summary>Numbers with their thousands apart, by commas or by spaces.</summary>
+public static class NumberExtensions
+{
+    private const float LargestDecimal = 1e28f;
+
+    private static readonly NumberFormatInfo _nfi = new() { NumberGroupSeparator = " " };
+
+    public static string ToDotSeparated(this int value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
+
+    public static string ToDotSeparated(this uint value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
+
+    public static string ToDotSeparated(this float value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
+
+    public static string ToDotSeparated(this double value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
+
+    public static string ToSpaceSeparated(this int value, string format = "#,0") => value.ToString(format, _nfi);
+
+    public static string ToSpaceSeparated(this float value, string format = "#,0.00") => Write(value, format, _nfi);
+
+    public static string ToSpaceSeparated(this double value, string format = "#,0.00") => Write(value, format, _nfi);
+
+    // A decimal number rounds halves up, as people do; a binary one to the even neighbour.
+    private static string Write(float value, string format, IFormatProvider culture) =>
+        MathF.Abs(value) < LargestDecimal ? ((decimal)value).ToString(format, culture) : value.ToString(format, culture);
+
+    private static string Write(double value, string format, IFormatProvider culture) =>
+        Math.Abs(value) < LargestDecimal ? ((decimal)value).ToString(format, culture) : value.ToString(format, culture);
+}

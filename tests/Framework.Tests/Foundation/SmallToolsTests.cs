@@ -1,0 +1,113 @@
+using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Foundation.Assertions;
+using Gatehouse.Framework.Foundation.Enumerations;
+using Gatehouse.Framework.Foundation.MicroTasks;
+using Gatehouse.Framework.Monetisation.Analytics;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Foundation;
+
+public sealed class SmallToolsTests : IWaitOwner, IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public CancellationToken Lifetime => CancellationToken.None;
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void A_text_names_a_member_in_any_case_or_the_default()
+    {
+        Assert.Same(Tool.HAMMER, EnumBaseType.Parse<Tool>(" hammer "));
+        Assert.Equal([Tool.HAMMER, Tool.NONE], EnumBaseType.Parse<Tool>(["HAMMER", "spoon"]));
+        Assert.Equal($"spoon is not defined for type {typeof(Tool).FullName}", Assert.Single(_test.Errors));
+        Assert.Equal((1, -1), (Tool.NONE.CompareTo(Tool.HAMMER), Tool.NONE.CompareTo(null)));
+    }
+
+    [Fact]
+    public void A_failed_assertion_is_reported_and_the_answer_does_not_depend_on_the_mode()
+    {
+        var reports = new Reports();
+        IAssertionSystem assertions = new AssertionSystem(new AssertionSystemSettings(), reports);
+
+        Assert.False(assertions.IsEqual(0, 17, "Call failed"));
+        Assert.False(assertions.IsEqual(0, 17, "Call failed", EErrorMode.OnTrue));
+        Assert.True(assertions.IsEqual(5, 5, errorMode: EErrorMode.OnTrue));
+        Assert.True(assertions.IsEqual(0.1f + 0.2f, 0.3f));
+        Assert.False(assertions.IsNotEqual("a", "a"));
+        Assert.False(assertions.IsTrue(false));
+        Assert.False(assertions.IsEqual(new object(), null));
+        Assert.Equal(
+            [
+                "Call failed|Expected: 0 Received: 17", "Failed Assertion|Expected: Not 5 Received: 5",
+                "Failed Assertion|Expected: Not a Received: a", "Failed Assertion|Expected: true Received: False",
+                "Failed Assertion|Expected: System.Object Received: null",
+            ],
+            reports.Messages);
+
+        assertions = new AssertionSystem(new AssertionSystemSettings { SendAnalyticOnError = false }, reports);
+        Assert.False(assertions.IsTrue(false));
+        Assert.Equal(5, reports.Messages.Count);
+    }
+
+    [Fact]
+    public void What_follows_a_micro_task_needs_its_success()
+    {
+        var calls = "";
+        MicroTaskFactory.CreateMicroTask(() => calls += "work ").Then(() => calls += "then ").Run();
+        Assert.Equal("work then ", calls);
+
+        var failing = MicroTaskFactory.CreateMicroTask(() => throw new InvalidOperationException("no"), error => calls += error.Message).Then(() => calls += "never");
+        failing.Run();
+        failing.Run();
+        Assert.Equal("work then no", calls);
+        Assert.Throws<InvalidOperationException>(MicroTaskFactory.CreateMicroTask(() => throw new InvalidOperationException()).Run);
+
+        calls = "";
+        MicroTaskFactory.CreateRoutineMicroTask(this, _ => Task.CompletedTask).Then(() => calls += "then ").Run();
+        MicroTaskFactory.CreateRoutineMicroTask(this, fail =>
+        {
+            fail(new InvalidOperationException("no"));
+            return Task.CompletedTask;
+        }, error => calls += error.Message).Then(() => calls += "never").Run();
+        Assert.Equal("then no", calls);
+    }
+
+    private sealed class Reports : IAnalyticsProvider
+    {
+        public List<string> Messages { get; } = [];
+
+        public void Initialize()
+        {
+        }
+
+        public void SetUserId(string userId)
+        {
+        }
+
+        public void SetCurrencyCode(string currencyCode)
+        {
+        }
+
+        public void Resume()
+        {
+        }
+
+        public bool SendEvent(IEvent analyticsEvent)
+        {
+            var error = Assert.IsType<ErrorEvent>(analyticsEvent);
+            Assert.Equal(("ASSERTION_FAILED", ErrorEvent.ESeverity.Debug), (error.Name, error.Severity));
+            Messages.Add(string.Join('|', error.Message.Split('\n')[..2]));
+            return true;
+        }
+    }
+
+    private sealed class Tool(string name) : EnumBaseType(name)
+    {
+        public static readonly Tool NONE = new("none");
+        public static readonly Tool HAMMER = new("hammer");
+
+        public override EnumBaseType GetDefaultValue() => NONE;
+    }
+}

@@ -1,10 +1,19 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Backend.Prizes;
 
 /// <summary>One prize that the server has granted.</summary>
 public sealed class GachaPrizesModel
 {
-    /// <summary>The name of what kind of prize it is.</summary>
+    /// <summary>The name of a <see cref="GachaType"/>, in any case.</summary>
     public string type { get; set; } = "";
+
+    [JsonIgnore]
+    public GachaType Type
+    {
+        get => Array.Find(Enum.GetValues<GachaType>(), known => known.ToString().Equals(type, StringComparison.OrdinalIgnoreCase));
+        set => type = value.ToString();
+    }
 
     public string json { get; set; } = "";
 
@@ -15,4 +24,13 @@ public sealed class GachaPrizesModel
     public string[] items_created { get; set; } = [];
 
     public string[] characters_created { get; set; } = [];
+}
+
+public enum GachaType
+{
+    NONE,
+    RESOURCES,
+    ITEMS,
+    CHARACTERS,
+    SKINS,
 }

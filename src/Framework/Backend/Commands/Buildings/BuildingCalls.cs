@@ -1,0 +1,48 @@
+using Gatehouse.Framework.Backend.Requests;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend.Commands.Buildings;
+
+public abstract class CallBuildingsBase(string command) : CallOnPlayerData(command)
+{
+    [JsonProperty]
+    public string message { get; private set; } = "";
+
+    /// <summary>When it was done, on the server's clock.</summary>
+    public int time { set => AddParameter("Time", $"{value}"); }
+
+    /// <summary>The building.</summary>
+    public string id { set => AddParameter("Id", value); }
+}
+
+public sealed class CallCreate() : CallBuildingsBase("BuildingService/Create")
+{
+    public string templateId { set => AddParameter("templateId", value); }
+}
+
+public sealed class CallCreateInstantly() : CallBuildingsBase("/BuildingService/CreateInstantly")
+{
+    public string templateId { set => AddParameter("templateId", value); }
+}
+
+public sealed class CallCreateMainBuilding() : CallBuildingsBase("/BuildingService/CreateMainBuilding");
+
+public sealed class CallLevelUp() : CallBuildingsBase("/BuildingService/LevelUp");
+
+public sealed class CallLevelUpInstantly() : CallBuildingsBase("/BuildingService/LevelUpInstantly");
+
+public sealed class CallCancelLevelUp() : CallBuildingsBase("/BuildingService/CancelLevelUp");
+
+public sealed class CallFinishLevelUp() : CallBuildingsBase("/BuildingService/FinishLevelUp");
+
+public sealed class CallFinishLevelUpInstantly() : CallBuildingsBase("/BuildingService/FinishLevelUpInstantly");
+
+public sealed class CallProduce() : CallBuildingsBase("/BuildingService/Produce");
+
+public sealed class CallCollect() : CallBuildingsBase("/BuildingService/Collect")
+{
+    [JsonProperty]
+    public int productionValue { get; private set; }
+}
+
+public sealed class CallBoost() : CallBuildingsBase("/BuildingService/Boost");

@@ -1,0 +1,40 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Prizes;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Data.Models;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend.Commands;
+
+public abstract class CallChestsBase(string command) : CallOnPlayerData(command)
+{
+    [Inject, JsonProperty]
+    public IGameStaticModel gameData { get; private set; } = null!;
+
+    public int time { set => AddParameter("time", $"{value}"); }
+
+    public string id { set => AddParameter("id", value); }
+}
+
+public sealed class CallStartOpen() : CallChestsBase("/ChestsService/StartOpen");
+
+/// <summary>A request that opens a chest. Whoever shows prizes hears of them before the caller does.</summary>
+public abstract class CallOpenChest(string command) : CallChestsBase(command)
+{
+    [JsonProperty]
+    public List<GachaPrizesModel> prizes { get; private set; } = [];
+
+    protected override void OnTerminatedOk()
+    {
+        MessageBus.Notify(new EventGachaCallSuccessful([.. prizes]));
+        base.OnTerminatedOk();
+    }
+}
+
+public sealed class CallOpenInstantly() : CallOpenChest("/ChestsService/OpenInstantly");
+
+public sealed class CallFinishOpen() : CallOpenChest("/ChestsService/FinishOpen");
+
+public sealed class CallFinishOpenInstantly() : CallOpenChest("/ChestsService/FinishOpenInstantly");
+
+public sealed class CallFinishOpenFree() : CallOpenChest("/FreeChestsService/FinishOpen");

@@ -1,0 +1,20 @@
+using Gatehouse.Framework.Backend.Prizes;
+using Gatehouse.Framework.Backend.Requests;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend.Commands;
+
+public sealed class CallInBoxClaim() : CallOnPlayerData("/InBox/Claim")
+{
+    [JsonProperty]
+    public List<GachaPrizesModel> prizes { get; private set; } = [];
+
+    public string messageId { set => AddParameter("message_id", value); }
+}
+
+public sealed class CallInBoxDelete() : CallOnPlayerData("/InBox/Delete")
+{
+    public string messageId { set => AddParameter("message_id", value); }
+}
+
+public sealed class CallInBoxRefresh() : CallOnPlayerData("/InBox/Refresh");

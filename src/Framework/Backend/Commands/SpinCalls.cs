@@ -1,0 +1,24 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Prizes;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Data.Models;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend.Commands;
+
+public sealed class CallSpinLaunch() : CallOnPlayerData("/Spin/Launch")
+{
+    [Inject, JsonProperty]
+    public IGameStaticModel gameData { get; private set; } = null!;
+
+    [JsonProperty]
+    public List<GachaPrizesModel> prizes { get; private set; } = [];
+
+    public string spin { set => AddParameter("spin", value); }
+
+    protected override void OnTerminatedOk()
+    {
+        MessageBus.Notify(new EventGachaCallSuccessful([.. prizes]));
+        base.OnTerminatedOk();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections.Immutable;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>Everything that the server knows. It is never changed, only replaced, so that it can be written while the game goes on.</summary>
+internal sealed record ServerState
+{
+    /// <summary>What signs the requests of this installation.</summary>
+    public string Salt { get; init; } = "";
+
+    public ImmutableSortedDictionary<string, Account> Accounts { get; init; } = ImmutableSortedDictionary<string, Account>.Empty;
+}
+
+internal sealed record Account
+{
+    public string Id { get; init; } = "";
+
+    public string Device { get; init; } = "";
+
+    public string Language { get; init; } = "";
+
+    public string Country { get; init; } = "";
+
+    /// <summary>Where the device receives messages.</summary>
+    public string Token { get; init; } = "";
+
+    /// <summary>In Unix seconds, like every time here.</summary>
+    public int FirstSession { get; init; }
+
+    public int LastLogin { get; init; }
+
+    public ImmutableSortedDictionary<string, int> Resources { get; init; } = ImmutableSortedDictionary<string, int>.Empty;
+
+    /// <summary>The accounts on platforms, by the platform's name.</summary>
+    public ImmutableSortedDictionary<string, string> Links { get; init; } = ImmutableSortedDictionary<string, string>.Empty;
+
+    public ImmutableSortedDictionary<string, int> Progress { get; init; } = ImmutableSortedDictionary<string, int>.Empty;
+
+    public ImmutableSortedDictionary<string, SavedDocument> Documents { get; init; } = ImmutableSortedDictionary<string, SavedDocument>.Empty;
+}
+
+internal sealed record SavedDocument(int Time, string Body);

@@ -1,0 +1,20 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>Binds the server inside the program.</summary>
+internal sealed class LocalServerModule : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Single<LocalServer>();
+        builder.Single<ServerRecords>();
+        builder.Single<Sessions>();
+        builder.Single<GameDataFile>();
+        builder.Single<LoginCommands>();
+        builder.Single<LinkCommands>();
+        builder.Single<SaveCommands>();
+        builder.Single<GameCommands>();
+    }
+}

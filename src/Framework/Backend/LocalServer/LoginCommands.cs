@@ -1,0 +1,75 @@
+using System.Collections.Immutable;
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Backend.Errors;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>Opens accounts and sessions.</summary>
+internal sealed partial class LoginCommands(ServerRecords records, Sessions sessions, GameDataFile gameData, LinkCommands links, IClock clock) : ICommandFamily
+{
+    private const string IdPrefix = "index";
+    private const int IdBytes = 16;
+
+    public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
+        [("User/Register", Register), ("User/Login", Login)];
+
+    private int Now => (int)new DateTimeOffset(clock.UtcNow).ToUnixTimeSeconds();
+
+    private JObject Register(ServerRequest request)
+    {
+        var account = NewAccount(IdPrefix + RandomNumberGenerator.GetHexString(2 * IdBytes, lowercase: true)) with { Device = request.Text("device") };
+        return Open(request.Has("socialNetworkId")
+            ? links.Link(account, request.Text("socialNetwork"), request.Text("socialNetworkId"))
+            : account, request);
+    }
+
+    private JObject Login(ServerRequest request)
+    {
+        var id = request.Text("id_user");
+        if (!IdForm().IsMatch(id))
+        {
+            throw new RefusalException(ErrorCodes.UnableToLoadUser);
+        }
+
+        // Records that were lost don't cost the player the game: the device still has its save.
+        var account = records.Find(id) ?? NewAccount(id);
+        var isFirstOfDay = clock.UtcNow.Date != DateTimeOffset.FromUnixTimeSeconds(account.LastLogin).Date;
+        var reply = Open(account, request);
+        reply["first_session_of_day"] = isFirstOfDay;
+        return reply;
+    }
+
+    private Account NewAccount(string id) => new()
+    {
+        Id = id,
+        FirstSession = Now,
+        Resources = gameData.InitialResources.ToImmutableSortedDictionary(),
+    };
+
+    private JObject Open(Account account, ServerRequest request)
+    {
+        if (request.Fraction("version") < gameData.RequiredVersion)
+        {
+            throw new RefusalException(ErrorCodes.ClientVersionRequireUpdate);
+        }
+
+        account = account with { LastLogin = Now, Language = request.Text("lang"), Country = request.Text("country") };
+        records.Keep(account);
+        return new JObject
+        {
+            ["session"] = sessions.Open(account.Id),
+            ["time_reference"] = Now,
+            ["gameDataBundle"] = new JObject { ["bundleName"] = gameData.Name, ["crc"] = gameData.Crc },
+            ["player"] = ServerReply.Player(account),
+            ["dynamicData"] = ServerReply.Progress(account.Progress),
+            ["rankingData"] = new JObject { ["rankings"] = new JObject() },
+            ["chat_history"] = new JObject(),
+        };
+    }
+
+    [GeneratedRegex($"^{IdPrefix}[0-9a-f]{{32}}\\z")]
+    private static partial Regex IdForm();
+}

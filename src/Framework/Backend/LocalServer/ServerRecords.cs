@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>Keeps the server's state in one file. A change is on its way to the disk at once, without a wait for it.</summary>
+internal sealed class ServerRecords : IDisposable
+{
+    private const string FileName = "server.json";
+    private const int SaltBytes = 16;
+    private static readonly JsonSerializerSettings TextsStayTexts = new() { DateParseHandling = DateParseHandling.None };
+
+    private readonly PlayerFolder _folder;
+    private readonly Lock _writing = new();
+    private volatile ServerState _state;
+    private ServerState? _written;
+
+    public ServerRecords(PlayerFolder folder)
+    {
+        _folder = folder;
+        _state = WholeFile.Read(Path.Combine(folder.Root, FileName), Understand)
+            ?? new ServerState { Salt = RandomNumberGenerator.GetHexString(2 * SaltBytes, lowercase: true) };
+    }
+
+    public string Salt => _state.Salt;
+
+    public Account? Find(string id) => _state.Accounts.GetValueOrDefault(id);
+
+    public void Keep(Account account)
+    {
+        _state = _state with { Accounts = _state.Accounts.SetItem(account.Id, account) };
+        ThreadPool.QueueUserWorkItem(_ => Write());
+    }
+
+    public void Dispose() => Write();
+
+    private static ServerState? Understand(string text) =>
+        JsonConvert.DeserializeObject<ServerState>(text, TextsStayTexts) is { Salt.Length: > 0 } state ? state : null;
+
+    private void Write()
+    {
+        lock (_writing)
+        {
+            var state = _state;
+            if (state == _written)
+            {
+                return;
+            }
+
+            try
+            {
+                WholeFile.Write(_folder.PathOf(FileName), JsonConvert.SerializeObject(state));
+                _written = state;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The game server can't save its records: {error.Message}");
+            }
+        }
+    }
+}

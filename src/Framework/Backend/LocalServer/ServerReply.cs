@@ -1,0 +1,41 @@
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>What the server knows of a player, in the form that replies have.</summary>
+internal static class ServerReply
+{
+    public static JObject Player(Account account) => new()
+    {
+        ["id_user"] = account.Id,
+        ["nick"] = "",
+        ["device"] = account.Device,
+        ["data"] = "",
+        ["funnel"] = -1,
+        ["elo"] = 0,
+        ["resources"] = JObject.FromObject(account.Resources),
+        ["social_network_data"] = Links(account),
+        ["first_session"] = account.FirstSession,
+        ["arena_rank"] = "notRanked",
+        ["last_attack_recieved"] = "",
+        ["shield_until"] = "",
+    };
+
+    public static JObject Links(Account account) => new(
+        from link in account.Links
+        select new JProperty(link.Key, new JObject
+        {
+            ["id"] = link.Value,
+            ["social_network"] = link.Key,
+            ["real_name"] = "",
+            ["email"] = "",
+            ["extra"] = "",
+        }));
+
+    public static JObject Progress(IEnumerable<KeyValuePair<string, int>> chapters) => new()
+    {
+        ["progress"] = new JObject(
+            from chapter in chapters
+            select new JProperty(chapter.Key, new JObject { ["id"] = chapter.Key, ["currentLevel"] = chapter.Value })),
+    };
+}

@@ -1,0 +1,24 @@
+using Gatehouse.Framework.Backend.Errors;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>The parameters of one command. One that is missing or of another kind refuses the whole command.</summary>
+internal sealed class ServerRequest(JObject data, Sessions sessions, ServerRecords records)
+{
+    /// <summary>The account of the session that the request names.</summary>
+    public Account Account => records.Find(sessions.AccountOf(Text("session"))) ?? throw new RefusalException(ErrorCodes.ResultSessionNotFound);
+
+    public bool Has(string name) => data[name] is { Type: not JTokenType.Null };
+
+    public string Text(string name) => data[name] is { Type: JTokenType.String } text ? (string)text! : throw Bad();
+
+    public int Number(string name) =>
+        data[name] is { Type: JTokenType.Integer } number && (long)number is >= int.MinValue and <= int.MaxValue and var value ? (int)value : throw Bad();
+
+    public float Fraction(string name) => data[name] is { Type: JTokenType.Float or JTokenType.Integer } number ? (float)number : throw Bad();
+
+    public bool Flag(string name) => data[name] is { Type: JTokenType.Boolean } flag ? (bool)flag : throw Bad();
+
+    public static RefusalException Bad() => new(ErrorCodes.BadParameters);
+}

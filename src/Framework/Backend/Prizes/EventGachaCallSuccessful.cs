@@ -1,0 +1,6 @@
+using Gatehouse.Framework.Foundation.Messages;
+
+namespace Gatehouse.Framework.Backend.Prizes;
+
+/// <summary>The server has granted prizes.</summary>
+public readonly record struct EventGachaCallSuccessful(GachaPrizesModel[] prizes) : IMessageBusEvent;

@@ -1,0 +1,45 @@
+using Gatehouse.Framework.Backend.Requests;
+using static Gatehouse.Framework.Backend.Requests.CallBase;
+
+namespace Gatehouse.Framework.Backend.Sending;
+
+/// <summary>Keeps the requests that wait to be sent.</summary>
+public interface IWebCallScheduler
+{
+    void AddRequest(CallBase call);
+
+    CallBase? GetNextCallToProcess();
+
+    void Clear();
+}
+
+/// <summary>Urgent requests go first, and among equals the one that came first.</summary>
+public sealed class WebCallDefaultScheduler : IWebCallScheduler
+{
+    private static readonly ePriority[] PriorityOrder = [ePriority.PRIORITY_URGENT, ePriority.PRIORITY_NORMAL];
+
+    private readonly Dictionary<ePriority, Queue<CallBase>> _queue = PriorityOrder.ToDictionary(priority => priority, _ => new Queue<CallBase>());
+
+    public void AddRequest(CallBase call) => _queue[call.priority].Enqueue(call);
+
+    public CallBase? GetNextCallToProcess()
+    {
+        foreach (var priority in PriorityOrder)
+        {
+            if (_queue[priority].TryDequeue(out var call))
+            {
+                return call;
+            }
+        }
+
+        return null;
+    }
+
+    public void Clear()
+    {
+        foreach (var queue in _queue.Values)
+        {
+            queue.Clear();
+        }
+    }
+}

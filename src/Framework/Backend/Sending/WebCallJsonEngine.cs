@@ -1,0 +1,201 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Settings;
+using Gatehouse.Framework.Backend.Signing;
+using Gatehouse.Framework.Backend.Web;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Foundation.Messages;
+using Newtonsoft.Json;
+using static Gatehouse.Framework.Backend.Requests.CallBase;
+
+namespace Gatehouse.Framework.Backend.Sending;
+
+/// <summary>
+/// Sends requests as signed forms and writes the JSON replies onto them. What goes wrong on the way
+/// ends as a result and a code on the request, so that its caller always gets an answer.
+/// </summary>
+public sealed class WebCallJsonEngine : Component, IWebCallEngine
+{
+    private const int Tries = 3;
+    private const float Patience = 30;
+
+    [Inject]
+    private readonly IWebCallScheduler _scheduler = null!;
+
+    [Inject]
+    private readonly ISecuritySigner _signer = null!;
+
+    [Inject]
+    private readonly CoreServerSettings _settings = null!;
+
+    [Inject]
+    private readonly IJsonSystem _json = null!;
+
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    [Inject]
+    private readonly WebClient _web = null!;
+
+    [Inject]
+    private readonly Waits _waits = null!;
+
+    private int _currentLoop;
+
+    public void AddNewCall(CallBase call)
+    {
+        call.leftTries = Tries;
+        DoProcessCall(call);
+    }
+
+    public void InitEngine() => SendCalls(++_currentLoop).Forget();
+
+    public void Stop()
+    {
+        _scheduler.Clear();
+        StopWaits();
+        InitEngine();
+    }
+
+    protected override void OnStart() => InitEngine();
+
+    private static bool IsServerReplyError(CallBase call) =>
+        call.result != (int)eResult.RESULT_OK && !Successes.Codes.Contains(call.errorCode);
+
+    private static bool IsValidReply(string reply) => reply.AsSpan().TrimStart().StartsWith('{');
+
+    private static bool IsProxyError(string reply) =>
+        reply.Contains("<html", StringComparison.Ordinal) || reply.Contains("<HTML", StringComparison.Ordinal);
+
+    private void DoProcessCall(CallBase call)
+    {
+        if (call.priority == ePriority.PRIORITY_NOW)
+        {
+            ProcessCall(call).Forget();
+        }
+        else
+        {
+            _scheduler.AddRequest(call);
+        }
+    }
+
+    private async Task SendCalls(int loop)
+    {
+        while (true)
+        {
+            await _waits.NextFrame(this);
+            if (loop != _currentLoop)
+            {
+                return;
+            }
+
+            if (_scheduler.GetNextCallToProcess() is { } call)
+            {
+                await ProcessCall(call);
+            }
+        }
+    }
+
+    private async Task ProcessCall(CallBase call)
+    {
+        WebReply reply;
+        try
+        {
+            reply = await Send(call);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            call.errorCode = ErrorCodes.UnexpectedException;
+            ReportClientError(error, call, "");
+            Fail(call);
+            return;
+        }
+
+        if (reply.HasArrived)
+        {
+            Receive(call, reply.Text);
+        }
+        else if (--call.leftTries > 0)
+        {
+            DoProcessCall(call);
+        }
+        else
+        {
+            call.errorCode = ErrorCodes.ConnectionError;
+            Fail(call);
+            _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply.Text ?? ""));
+        }
+    }
+
+    private async Task<WebReply> Send(CallBase call)
+    {
+        var data = _json.SerializeObject(call.callParameters);
+        var signature = _signer.Sign(data);
+        var path = call.command.StartsWith('/') ? call.command[1..] : call.command;
+        Log.Info($"{_settings.serverURL}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.callParameters).ToDictionary())}");
+        _messageBus.Notify(new CallStartedEvent(call));
+        var reply = await _web.Post(_settings.serverURL + path, [new("data", data), new("data2", signature)], Patience, this);
+        Log.Info($"{path}: {(reply.HasArrived ? Redaction.Redact(reply.Text) : "no answer")}");
+        return reply;
+    }
+
+    private void Receive(CallBase call, string reply)
+    {
+        try
+        {
+            _json.PopulateObject(reply, call);
+            call.ProcessResult();
+            if (IsServerReplyError(call))
+            {
+                _messageBus.Notify(new CallServerErrorEvent(call, call.errorCode, reply));
+            }
+            else
+            {
+                _messageBus.Notify(new CallSuccessEvent(call, reply));
+            }
+        }
+        catch (Exception error)
+        {
+            if (error is not JsonException || IsValidReply(reply))
+            {
+                ReportClientError(error, call, reply);
+            }
+            else if (IsProxyError(reply))
+            {
+                call.errorCode = ErrorCodes.ProxyError;
+                _messageBus.Notify(new CallProxyErrorEvent(call));
+            }
+            else
+            {
+                call.errorCode = ErrorCodes.ConnectionError;
+                _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply));
+            }
+
+            Fail(call);
+        }
+    }
+
+    private void ReportClientError(Exception error, CallBase call, string reply)
+    {
+        Log.Exception(error, call.command);
+        _messageBus.Notify(new CallClientErrorEvent(error, call, reply));
+    }
+
+    // A caller that fails to take the bad news must not hold up the next request.
+    private static void Fail(CallBase call)
+    {
+        try
+        {
+            call.result = (int)eResult.RESULT_FATAL_ERROR;
+            call.ProcessResult();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, call.command);
+        }
+    }
+}

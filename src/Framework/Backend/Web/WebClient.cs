@@ -1,0 +1,73 @@
+using System.Text;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Foundation.Logging;
+
+namespace Gatehouse.Framework.Backend.Web;
+
+/// <summary>Sends web requests and brings their answers to the main thread. A silent server counts as one that can't be reached.</summary>
+public sealed class WebClient(HttpMessageHandler handler, Waits waits, IClock clock) : IDisposable
+{
+    private const int LargestAnswer = 16 << 20;
+
+    private readonly HttpClient _http = new(handler, disposeHandler: false)
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestAnswer,
+    };
+
+    public Task<WebReply> Get(string url, float patience, IWaitOwner owner) =>
+        Send(new HttpRequestMessage(HttpMethod.Get, url), patience, owner);
+
+    public Task<WebReply> Post(string url, IEnumerable<KeyValuePair<string, string>> form, float patience, IWaitOwner owner) =>
+        Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(form) }, patience, owner);
+
+    public void Dispose() => _http.Dispose();
+
+    private async Task<WebReply> Send(HttpRequestMessage request, float patience, IWaitOwner owner)
+    {
+        if (!IsSafe(request.RequestUri!))
+        {
+            Log.Error($"{request.RequestUri!.GetLeftPart(UriPartial.Authority)} is not asked: without https anybody on the way can listen");
+            return default;
+        }
+
+        using var ending = new CancellationTokenSource();
+        var end = clock.RealTime + patience;
+        var exchange = Exchange(request, ending.Token);
+        try
+        {
+            do
+            {
+                await waits.NextFrame(owner);
+            }
+            while (!exchange.IsCompleted && clock.RealTime < end);
+
+            return exchange.IsCompleted ? await exchange : default;
+        }
+        finally
+        {
+            ending.Cancel();
+        }
+    }
+
+    private async Task<WebReply> Exchange(HttpRequestMessage request, CancellationToken ending)
+    {
+        try
+        {
+            using (request)
+            {
+                using var response = await _http.SendAsync(request, ending).ConfigureAwait(false);
+                using var body = new StreamReader(await response.Content.ReadAsStreamAsync(ending).ConfigureAwait(false), Encoding.UTF8);
+                return new WebReply((int)response.StatusCode, await body.ReadToEndAsync(ending).ConfigureAwait(false));
+            }
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
+        {
+            return default;
+        }
+    }
+
+    private static bool IsSafe(Uri url) => url.Scheme == Uri.UriSchemeHttps || url.IsLoopback || Debug.isDebugBuild;
+}

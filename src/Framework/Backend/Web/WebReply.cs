@@ -1,0 +1,9 @@
+namespace Gatehouse.Framework.Backend.Web;
+
+/// <summary>How a web request has ended.</summary>
+/// <param name="Status">The HTTP status, or 0 when no answer arrived.</param>
+/// <param name="Text">The body, whatever the status.</param>
+public readonly record struct WebReply(int Status, string Text)
+{
+    public bool HasArrived => Status != 0;
+}

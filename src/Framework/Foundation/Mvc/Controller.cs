@@ -1,0 +1,45 @@
+using System.Numerics;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Models;
+
+namespace Gatehouse.Framework.Foundation.Mvc;
+
+/// <summary>Shows models of one type in views of one type.</summary>
+public abstract class Controller<T, R> : Component, IInitializable, IDisposable, IController
+    where T : class, IModel
+    where R : View<T>
+{
+    public abstract void Initialize();
+
+    public abstract void Dispose();
+
+    /// <summary>The view in use whose model fits, or none.</summary>
+    public abstract R? Find(Predicate<T> predicate);
+
+    public abstract bool FreeView(IUpdatableView? view);
+
+    public abstract bool FreeView(IModel? model);
+
+    public IUpdatableView Show(IModel? model) => Show(model as T);
+
+    public virtual R Show(T? model)
+    {
+        var view = ProvideView();
+        view.UpdateView(model);
+        return view;
+    }
+
+    /// <summary>Shows the model right at an object, upright and in its own size.</summary>
+    public R Show(T? model, SceneObject parent)
+    {
+        var view = Show(model);
+        view.Object.SetParent(parent);
+        view.Object.Position = Vector3.Zero;
+        view.Object.WorldRotation = Quaternion.Identity;
+        view.Object.Scale = Vector3.One;
+        return view;
+    }
+
+    protected abstract R ProvideView();
+}

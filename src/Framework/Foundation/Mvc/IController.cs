@@ -1,0 +1,14 @@
+using Gatehouse.Framework.Foundation.Models;
+
+namespace Gatehouse.Framework.Foundation.Mvc;
+
+/// <summary>Hands out views of models and takes them back.</summary>
+public interface IController
+{
+    IUpdatableView Show(IModel? model);
+
+    /// <summary>Takes back the view that shows this very model. Without a model there is nothing to do, and that is done.</summary>
+    bool FreeView(IModel? model);
+
+    bool FreeView(IUpdatableView? view);
+}

@@ -1,0 +1,59 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Models;
+
+namespace Gatehouse.Framework.Foundation.Mvc;
+
+/// <summary>Shows models in views that are asked for by the name of their type.</summary>
+public sealed class PooledByTypeController : Component, IInitializable, IDisposable
+{
+    [Field]
+    private readonly GenericPooledController[] _pools = [];
+
+    public void Initialize()
+    {
+        foreach (var pool in _pools)
+        {
+            pool.Initialize();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var pool in _pools)
+        {
+            pool.Dispose();
+        }
+    }
+
+    /// <returns>None, and a warning, when no views have this type.</returns>
+    public IUpdatableView? Show(string type, IModel? model) => FindPool(type)?.Show(model);
+
+    public bool FreeView(string type, IUpdatableView? view) => FindPool(type)?.FreeView(view) == true;
+
+    public bool FreeView(string type, IModel? model) => FindPool(type)?.FreeView(model) == true;
+
+    public bool FreeView(IUpdatableView? view) => Array.Exists(_pools, pool => pool.FreeView(view));
+
+    public bool FreeView(IModel? model) => Array.Exists(_pools, pool => pool.FreeView(model));
+
+    public void FreeAll()
+    {
+        foreach (var pool in _pools)
+        {
+            pool.FreeAll();
+        }
+    }
+
+    private GenericPooledController? FindPool(string type)
+    {
+        var found = Array.Find(_pools, pool => pool.Type == type);
+        if (found is null)
+        {
+            Log.Warning($"Controller {Object.Name} does not support the type {type}");
+        }
+
+        return found;
+    }
+}

@@ -1,0 +1,103 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Foundation.Models;
+using Gatehouse.Framework.Foundation.Mvc;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Foundation;
+
+public sealed class MvcTests : IDisposable
+{
+    private readonly TestHost _test = new();
+    private readonly Card _first = new("first");
+    private readonly Card _second = new("second");
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void One_view_shows_one_card_after_the_other()
+    {
+        var controller = Load<CardController>("""
+            {"CardController": {"viewTemplate": "/Template", "viewParent": "/Table", "pooledPosition": [0, 5, 0]}}
+            """);
+
+        var view = controller.Show(_first);
+        Assert.Equal(("Table", "first", 5f), (view.Object.Parent?.Name, view.Text, view.Object.WorldPosition.Y));
+        Assert.False(controller.FreeView(_second));
+        Assert.True(controller.FreeView(_first));
+        Assert.Equal((false, null, null), (view.Object.Active, view.Object.Parent, view.Model));
+
+        Assert.Same(view, controller.Show(_second));
+        Assert.Equal((true, "second"), (view.Object.Active, view.Text));
+        controller.Dispose();
+        Assert.False(view.Exists());
+    }
+
+    [Fact]
+    public void Pooled_views_are_found_by_the_very_model_they_show()
+    {
+        var controller = Load<CardsController>("""{"CardsController": {}, "ObjectPool": {"template": "/Template", "pooledParent": "/Table"}}""");
+        var view = controller.Show(_first);
+        var twin = controller.Show(_first);
+        controller.Show(_second);
+
+        Assert.NotSame(view, twin);
+        Assert.Equal(_second, controller.Find(card => card.Id == "second")?.Model);
+        Assert.False(controller.FreeView(new Card("first")));
+        Assert.True(controller.FreeView(_first));
+        Assert.Equal((false, true), (view.Object.Active, twin.Object.Active));
+        controller.FreeAll();
+        Assert.Equal((false, _first), (twin.Object.Active, twin.Model));
+    }
+
+    [Fact]
+    public void Views_are_asked_for_by_the_name_of_their_type()
+    {
+        var warnings = new List<string>();
+        void Remember(LogLevel level, string line) => warnings.Add(line);
+        var controller = Load<PooledByTypeController>("""
+            {"PooledByTypeController": {"pools": [""]}, "GenericPooledController": {"type": "card"}, "ObjectPool": {"template": "/Template", "pooledParent": "/Table"}}
+            """);
+        controller.Initialize();
+
+        var view = Assert.IsType<CardView>(controller.Show("card", _first));
+        Log.Written += Remember;
+        Assert.Null(controller.Show("Card", _first));
+        Log.Written -= Remember;
+        Assert.Equal(["Controller Controller does not support the type Card"], warnings);
+        Assert.True(controller.FreeView(_first));
+        Assert.Null(view.Model);
+        Assert.False(controller.FreeView(_first));
+        controller.Dispose();
+        Assert.False(view.Exists());
+    }
+
+    private T Load<T>(string components)
+        where T : class
+    {
+        var scene = _test.Load($$"""
+            {"objects": [
+              {"name": "Template", "components": {"CardView": {} } }, {"name": "Table"},
+              {"name": "Controller", "components": {{components}} }]}
+            """);
+        Assert.Empty(_test.Errors);
+        return scene.Roots[2].Get<T>()!;
+    }
+}
+
+public sealed class Card(string id) : IModel
+{
+    public string Id { get; set; } = id;
+}
+
+public sealed class CardView : View<Card>
+{
+    public string? Text { get; private set; }
+
+    protected override void Show(Card? model) => Text = model?.Id;
+}
+
+public sealed class CardController : MonoController<Card, CardView>;
+
+public sealed class CardsController : PooledController<Card, CardView>;

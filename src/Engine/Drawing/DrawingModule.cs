@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface.Painting;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Drawing;
@@ -11,5 +12,6 @@ public sealed class DrawingModule : Module
     {
         builder.Single<Picture>();
         builder.Single<WindowDevices>();
+        builder.Single<InterfaceLayer>();
     }
 }

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Sound;
@@ -43,6 +44,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SoundFiles>();
         builder.Single<MusicChannel>();
         builder.Single<EffectsChannel>();
+        builder.RegisterModule<InterfaceModule>();
         builder.Single<Frame>();
     }
 }

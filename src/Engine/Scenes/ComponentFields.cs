@@ -25,6 +25,10 @@ internal static class ComponentFields
             ?? Array.Find(fields, field => field.Name.TrimStart('_').Equals(name.TrimStart('_'), StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>As <see cref="Find"/>, without what every component has.</summary>
+    public static ComponentField? FindOwn(Type type, string name) =>
+        Find(type, name) is { } field && field.Name != nameof(Component.Enabled) ? field : null;
+
     /// <summary>Takes over the values of another component, with objects inside the copied tree replaced by their copies.</summary>
     public static void Copy(Component from, Component to, IReadOnlyDictionary<object, object> copies)
     {

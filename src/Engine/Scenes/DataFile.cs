@@ -6,7 +6,10 @@ namespace Gatehouse.Engine.Scenes;
 /// <summary>A data file that can't be used at all. The message says where and why.</summary>
 public sealed class DataFileException(string message) : Exception(message);
 
-/// <summary>Reads JSON files so that every value knows its line.</summary>
+/// <summary>Marks the root of what was read with the file it stands in.</summary>
+public sealed record DataFileName(string Name);
+
+/// <summary>Reads JSON files so that every value knows its file and line.</summary>
 public static class DataFile
 {
     private static readonly JsonLoadSettings Settings = new()
@@ -22,7 +25,9 @@ public static class DataFile
         {
             using var text = File.OpenText(content.PathOf(name));
             using var reader = new JsonTextReader(text) { DateParseHandling = DateParseHandling.None };
-            return JObject.Load(reader, Settings);
+            var data = JObject.Load(reader, Settings);
+            data.AddAnnotation(new DataFileName(name));
+            return data;
         }
         catch (JsonReaderException error)
         {

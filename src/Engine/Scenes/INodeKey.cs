@@ -7,5 +7,8 @@ public interface INodeKey
 {
     string Key { get; }
 
+    /// <summary>Brings components along, so it is read before the keys that speak of them.</summary>
+    bool BringsComponents => false;
+
     void Read(SceneObject target, JToken value, SceneFileReader reader);
 }

@@ -12,12 +12,15 @@ namespace Gatehouse.Engine.Scenes;
 public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 {
     private readonly List<Action> _references = [];
+    private readonly Dictionary<SceneObject, Dictionary<string, string>> _ownKeys = [];
 
     public LoadReport Report => report;
 
+    public IEnumerable<string> PrefabNames => files.PrefabNames;
+
     public SceneObject Build(JObject node, SceneObject? parent = null)
     {
-        var name = (string?)node["name"];
+        var name = (string?)node["name"] ?? (string?)node["kind"];
         SceneObject built;
         if (node["prefab"] is { } prefab)
         {
@@ -46,71 +49,109 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
     /// <summary>Sets on an object what a node says of it; what the node leaves out stays.</summary>
     public void Apply(JObject node, SceneObject target)
     {
+        if (node["component"] is { } single)
+        {
+            SetComponent(target, Read<string>(single, target) ?? "", single);
+        }
+
+        foreach (var key in files.FirstKeys)
+        {
+            if (node[key.Key] is { } value)
+            {
+                key.Read(target, value, this);
+            }
+        }
+
+        if (node["components"] is { } components)
+        {
+            foreach (var (type, fields) in AsObject(components))
+            {
+                SetComponent(target, type, fields!);
+            }
+        }
+
         foreach (var (key, value) in node)
         {
-            switch (key)
-            {
-                case "name" or "prefab" or "comment":
-                    break;
-                case "tag":
-                    target.Tag = Read<string>(value!, target) ?? "";
-                    break;
-                case "layer":
-                    target.Layer = Read<string>(value!, target) ?? "";
-                    break;
-                case "active":
-                    target.Active = Read<bool>(value!, target);
-                    break;
-                case "position":
-                    target.Position = Read<Vector3>(value!, target);
-                    break;
-                case "rotation":
-                    target.Rotation = Read<Quaternion>(value!, target);
-                    break;
-                case "scale":
-                    target.Scale = Read<Vector3>(value!, target);
-                    break;
-                case "components":
-                    foreach (var (type, fields) in AsObject(value!))
-                    {
-                        SetComponent(target, type, fields!);
-                    }
+            Set(target, key, value!);
+        }
+    }
 
-                    break;
-                case "children":
-                    foreach (var child in value as JArray ?? [])
-                    {
-                        Build(AsObject(child), target);
-                    }
+    /// <summary>Sets one thing that a node may say of its object: a common key, one of the node keys, or a field of its components.</summary>
+    public void Set(SceneObject target, string key, JToken value)
+    {
+        switch (key)
+        {
+            case "name" or "prefab" or "comment" or "component" or "components":
+                break;
+            case "tag":
+                target.Tag = Read<string>(value, target) ?? "";
+                break;
+            case "layer":
+                target.Layer = Read<string>(value, target) ?? "";
+                break;
+            case "active":
+                target.Active = Read<bool>(value, target);
+                break;
+            case "position":
+                target.Position = Read<Vector3>(value, target);
+                break;
+            case "rotation":
+                target.Rotation = Read<Quaternion>(value, target);
+                break;
+            case "scale":
+                target.Scale = Read<Vector3>(value, target);
+                break;
+            case "children":
+                foreach (var child in value as JArray ?? [])
+                {
+                    Build(AsObject(child), target);
+                }
 
-                    break;
-                case "overrides":
-                    foreach (var (path, changes) in AsObject(value!))
+                break;
+            case "overrides":
+                foreach (var (path, changes) in AsObject(value))
+                {
+                    if (target.Find(path) is { } below)
                     {
-                        if (target.Find(path) is { } below)
-                        {
-                            Apply(AsObject(changes!), below);
-                        }
-                        else
-                        {
-                            report.Mistake(changes, NoSuchObject(target, path));
-                        }
-                    }
-
-                    break;
-                default:
-                    if (files.NodeKeys.TryGetValue(key, out var own))
-                    {
-                        own.Read(target, value!, this);
+                        Apply(AsObject(changes!), below);
                     }
                     else
                     {
-                        report.Mistake(value, $"an object has no \"{key}\"." + Suggest.For(key, files.KnownKeys));
+                        report.Mistake(changes, NoSuchObject(target, path));
                     }
+                }
 
-                    break;
-            }
+                break;
+            default:
+                SetOther(target, key, value);
+                break;
         }
+    }
+
+    /// <summary>Gives an object a key of its own, which sets something on it or below: <c>"caption": "Label/text"</c>.</summary>
+    public void AddKey(SceneObject target, string key, string meaning)
+    {
+        if (!_ownKeys.TryGetValue(target, out var keys))
+        {
+            _ownKeys.Add(target, keys = []);
+        }
+
+        keys[key] = meaning;
+    }
+
+    /// <summary>Puts off what needs the whole tree, until <see cref="Finish"/>.</summary>
+    public void Later(Action work) => _references.Add(work);
+
+    /// <summary>Sets on an object what the root of a prefab says, without its name. Answers false when there is no such file.</summary>
+    public bool ApplyPrefab(string name, SceneObject target)
+    {
+        if (files.FindPrefab(name) is not { } prefab)
+        {
+            return false;
+        }
+
+        Apply(prefab, target);
+        return true;
     }
 
     /// <summary>Sets the fields of the object's component of that name, which is added when missing.</summary>
@@ -129,9 +170,10 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
             return null;
         }
 
-        var component = target.Components.FirstOrDefault(existing => existing.GetType() == type)
+        // A component that refines the one asked for takes its fields: a special button is a button.
+        var component = target.Components.FirstOrDefault(type.IsInstanceOfType)
             ?? target.Add((Component)Activator.CreateInstance(type)!);
-        foreach (var (name, value) in AsObject(fields))
+        foreach (var (name, value) in fields.Type == JTokenType.String ? [] : AsObject(fields))
         {
             SetField(component, name, value!);
         }
@@ -194,6 +236,42 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
         var names = (deepest?.Children ?? from.Scene?.Roots ?? []).Select(found => found.Name);
         return $"there is no object \"{path}\" from \"{from.Path}\" on." + (known < steps.Length ? Suggest.For(steps[known], names) : "");
+    }
+
+    private void SetOther(SceneObject target, string key, JToken value)
+    {
+        if (_ownKeys.GetValueOrDefault(target)?.GetValueOrDefault(key) is { } meaning)
+        {
+            var cut = meaning.LastIndexOf('/');
+            var part = target.Find(meaning[..Math.Max(0, cut)]);
+            if (part is null)
+            {
+                report.Mistake(value, $"\"{key}\" stands for \"{meaning}\", but {NoSuchObject(target, meaning[..cut])}");
+                return;
+            }
+
+            // Parts that only some objects of a kind have are off until somebody speaks of them.
+            part.Active |= part != target;
+            Set(part, meaning[(cut + 1)..], value);
+        }
+        else if (files.NodeKeys.TryGetValue(key, out var nodeKey))
+        {
+            if (!nodeKey.BringsComponents)
+            {
+                nodeKey.Read(target, value, this);
+            }
+        }
+        else if (target.Components.FirstOrDefault(c => ComponentFields.FindOwn(c.GetType(), key) is not null) is { } component)
+        {
+            SetField(component, key, value);
+        }
+        else if (target.Get<PlainData>() is null)
+        {
+            var known = files.KnownKeys
+                .Concat(_ownKeys.GetValueOrDefault(target)?.Keys.AsEnumerable() ?? [])
+                .Concat(target.Components.SelectMany(c => ComponentFields.Of(c.GetType())).Select(field => field.Name));
+            report.Mistake(value, $"an object has no \"{key}\"." + Suggest.For(key, known.Distinct()));
+        }
     }
 
     private SceneObject BuildPrefab(JToken name)
@@ -263,7 +341,8 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         }
         catch (Exception error) when (error is JsonException or FormatException or ArgumentException or InvalidCastException or OverflowException)
         {
-            report.Mistake(value, $"{value.ToString(Formatting.None)} can't be read as {Describe(type)}");
+            report.Mistake(value, $"{value.ToString(Formatting.None)} can't be read as {Describe(Nullable.GetUnderlyingType(type) ?? type)}"
+                + (error is FormatException && type == typeof(Color) ? ": " + error.Message : ""));
             return null;
         }
     }

@@ -8,15 +8,24 @@ namespace Gatehouse.Engine.Scenes;
 public sealed class SceneFiles
 {
     private static readonly string[] CommonKeys =
-        ["name", "tag", "layer", "active", "position", "rotation", "scale", "components", "children", "prefab", "overrides"];
+    [
+        "name", "tag", "layer", "active", "position", "rotation", "scale",
+        "component", "components", "children", "prefab", "overrides",
+    ];
 
     private readonly Dictionary<string, JObject?> _prefabs = new(StringComparer.Ordinal);
 
-    public SceneFiles(ContentFolder content, ComponentTypes types, IEnumerable<INodeKey> nodeKeys)
+    public SceneFiles(ContentFolder content, ComponentTypes types, IEnumerable<INodeKey> nodeKeys, IEnumerable<JsonConverter> converters)
     {
         Content = content;
         Types = types;
+        Serializer = JsonSerializer.Create(new JsonSerializerSettings
+        {
+            Converters = [.. converters, .. ValueConverters.All],
+            MissingMemberHandling = MissingMemberHandling.Error,
+        });
         NodeKeys = nodeKeys.ToFrozenDictionary(key => key.Key);
+        FirstKeys = [.. nodeKeys.Where(key => key.BringsComponents)];
         var toCome = content.PathOf("still-to-come.txt");
         ToCome = (File.Exists(toCome) ? File.ReadAllLines(toCome) : [])
             .Select(line => line.Trim()).Where(line => line.Length > 0 && line[0] != '#').ToFrozenSet();
@@ -28,14 +37,13 @@ public sealed class SceneFiles
 
     public FrozenDictionary<string, INodeKey> NodeKeys { get; }
 
+    /// <summary>The node keys that bring components along.</summary>
+    public IReadOnlyList<INodeKey> FirstKeys { get; }
+
     /// <summary>Names that data uses already and the program will know later: content/still-to-come.txt.</summary>
     public FrozenSet<string> ToCome { get; }
 
-    public JsonSerializer Serializer { get; } = JsonSerializer.Create(new JsonSerializerSettings
-    {
-        Converters = ValueConverters.All,
-        MissingMemberHandling = MissingMemberHandling.Error,
-    });
+    public JsonSerializer Serializer { get; }
 
     public IEnumerable<string> KnownKeys => CommonKeys.Concat(NodeKeys.Keys);
 

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using Gatehouse.Engine.Interface;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Engine.Scenes;
@@ -8,6 +10,7 @@ public static class ValueConverters
 {
     public static IList<JsonConverter> All { get; } =
     [
+        new Numbers<Margins>(4, n => new Margins(n[0], n[1], n[2], n[3]), m => [m.Left, m.Top, m.Right, m.Bottom]),
         new Numbers<Vector2>(2, n => new Vector2(n[0], n[1]), v => [v.X, v.Y]),
         new Numbers<Vector3>(3, n => new Vector3(n[0], n[1], n[2]), v => [v.X, v.Y, v.Z]),
         new Numbers<Quaternion>(3, n => Angles.ToRotation(new Vector3(n[0], n[1], n[2])), r =>
@@ -24,6 +27,13 @@ public static class ValueConverters
     {
         public override T ReadJson(JsonReader reader, Type objectType, T existingValue, bool hasExistingValue, JsonSerializer serializer)
         {
+            // One number holds for all of them, as in a scale of 2.
+            if (reader.TokenType is JsonToken.Integer or JsonToken.Float)
+            {
+                var number = Convert.ToSingle(reader.Value, CultureInfo.InvariantCulture);
+                return make([.. Enumerable.Repeat(number, count)]);
+            }
+
             var numbers = serializer.Deserialize<float[]>(reader);
             return numbers?.Length == count
                 ? make(numbers)

@@ -1,0 +1,86 @@
+using Gatehouse.Engine.Interface.Painting;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>
+/// A sheet on which menus are drawn. One that lies in another is a part of it, unless it has its own order:
+/// higher orders are drawn later and touched first.
+/// </summary>
+public sealed class Canvas : InterfacePart
+{
+    private int _order;
+    private bool _hasOwnOrder;
+
+    [Field]
+    public int Order
+    {
+        get => _hasOwnOrder || Outer is null ? _order : Outer.Order;
+        set
+        {
+            _order = value;
+            Canvases?.MarkOrder();
+        }
+    }
+
+    /// <summary>Sorts by its own order instead of lying in the canvas above.</summary>
+    [Field]
+    public bool HasOwnOrder
+    {
+        get => _hasOwnOrder;
+        set
+        {
+            if (_hasOwnOrder != value)
+            {
+                _hasOwnOrder = value;
+                Tree?.MarkStructure();
+            }
+        }
+    }
+
+    [Inject]
+    internal Canvases? Canvases { get; private set; }
+
+    internal CanvasTree? Tree { get; private set; }
+
+    internal Canvas? Outer { get; private set; }
+
+    /// <summary>The rectangles that this canvas draws, in their order.</summary>
+    internal List<Rectangle> Shown { get; } = [];
+
+    internal Mesh Mesh { get; } = new();
+
+    internal bool PictureIsOld { get; set; }
+
+    internal void Repaint() => PictureIsOld = true;
+
+    protected override void OnActivate()
+    {
+        Outer = Object.Parent?.GetAbove<Canvas>();
+        if (Outer is null)
+        {
+            Tree = new CanvasTree(this, Canvases ?? throw new InvalidOperationException($"{Object.Path}: a canvas needs its services"));
+            Canvases.Add(Tree);
+        }
+        else
+        {
+            Tree = Outer.Tree;
+        }
+
+        Rectangle.Tree = Tree;
+        base.OnActivate();
+    }
+
+    protected override void OnDeactivate()
+    {
+        base.OnDeactivate();
+        if (Outer is null)
+        {
+            Canvases!.Remove(Tree!);
+        }
+
+        (Tree, Outer) = (null, null);
+        Shown.Clear();
+    }
+}

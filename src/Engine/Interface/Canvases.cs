@@ -1,0 +1,134 @@
+using System.Numerics;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Interface.Writing;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>
+/// All canvases that are shown, and the one size by which menus are drawn: 1080 units wide in tall windows,
+/// 1440 high in all others.
+/// </summary>
+public sealed class Canvases
+{
+    /// <summary>Windows narrower than this, as width by height, are filled by their width.</summary>
+    public const float TallestAspect = 0.625f;
+
+    /// <summary>From this width on, in units, there is room to set menus aside.</summary>
+    public const float WideWidth = 1600f;
+
+    private const float TallWidth = 1080f;
+    private const float Height = 1440f;
+
+    private readonly SceneService _scenes;
+    private readonly Screen _screen;
+    private readonly List<CanvasTree> _trees = [];
+    private readonly List<Canvas> _ordered = [];
+    private bool _orderIsOld;
+
+    public Canvases(SceneService scenes, Screen screen, Typefaces typefaces)
+    {
+        Typefaces = typefaces;
+        _scenes = scenes;
+        _screen = screen;
+        screen.Resized += Resize;
+        IsWide = Size.X >= WideWidth;
+    }
+
+    /// <summary>Pixels for each unit.</summary>
+    public float Scale => _screen.Width < _screen.Height * TallestAspect ? _screen.Width / TallWidth : _screen.Height / Height;
+
+    /// <summary>The canvas in units.</summary>
+    public Vector2 Size => _screen.Size / Scale;
+
+    public bool IsWide { get; private set; }
+
+    internal Typefaces Typefaces { get; }
+
+    internal Vector2 ScreenSize => _screen.Size;
+
+    /// <summary>Grows with every change of place or size, so that nobody looks twice for the same thing.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Every canvas that sorts by itself, from the lowest to the topmost, laid out.</summary>
+    internal List<Canvas> Refresh()
+    {
+        foreach (var tree in _trees)
+        {
+            tree.Follow();
+            tree.Refresh();
+        }
+
+        if (_orderIsOld)
+        {
+            _orderIsOld = false;
+            _ordered.Clear();
+            _ordered.AddRange(_trees.SelectMany(tree => tree.Sheets).OrderBy(sheet => sheet.Order));
+            Version++;
+        }
+
+        return _ordered;
+    }
+
+    /// <summary>The topmost object that takes touches at a point of the screen.</summary>
+    public SceneObject? FindAt(Vector2 screenPoint)
+    {
+        var ordered = Refresh();
+        for (var i = ordered.Count - 1; i >= 0; i--)
+        {
+            var shown = ordered[i].Shown;
+            var point = ordered[i].Tree!.FromScreen(screenPoint);
+            for (var j = shown.Count - 1; j >= 0; j--)
+            {
+                var rectangle = shown[j];
+                if (rectangle is { Graphic.Touch: true, TakesTouches: true } && rectangle.Clip.Contains(point)
+                    && Matrix3x2.Invert(rectangle.ToCanvas, out var toOwn)
+                    && rectangle.AreaOf(rectangle.Laid).Contains(Vector2.Transform(point, toOwn)))
+                {
+                    return rectangle.Object;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    internal void Add(CanvasTree tree)
+    {
+        _trees.Add(tree);
+        MarkOrder();
+    }
+
+    internal void Remove(CanvasTree tree)
+    {
+        _trees.Remove(tree);
+        MarkOrder();
+    }
+
+    internal void MarkOrder() => _orderIsOld = true;
+
+    internal void MarkChanged() => Version++;
+
+    private void Resize()
+    {
+        var wasWide = IsWide;
+        IsWide = Size.X >= WideWidth;
+        if (IsWide != wasWide)
+        {
+            foreach (var rectangle in _scenes.Loaded.SelectMany(scene => scene.Roots)
+                .SelectMany(root => root.GetAllBelow<Rectangle>(includeInactive: true)))
+            {
+                rectangle.TakePlace(this);
+            }
+        }
+
+        foreach (var tree in _trees)
+        {
+            tree.MarkLayout();
+            foreach (var sheet in tree.Sheets)
+            {
+                sheet.Repaint();
+            }
+        }
+    }
+}

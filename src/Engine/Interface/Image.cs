@@ -1,0 +1,93 @@
+using Gatehouse.Engine.Interface.Painting;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>A picture, or without one an area of its colour with round corners, shadow and edge.</summary>
+public sealed class Image : Graphic
+{
+    private Sprite? _sprite;
+    private float _corners;
+    private float _shadow;
+    private float _edge;
+    private Color _edgeColor = Color.White;
+    private float _amount = 1f;
+
+    /// <summary>What to show. Code that finds no picture sets none and shows nothing: see <see cref="IsPicture"/>.</summary>
+    [Field]
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => SetPicture(ref _sprite, value);
+    }
+
+    /// <summary>Shows pictures only: without a sprite it stays empty instead of being an area of its colour.</summary>
+    [Field]
+    public bool IsPicture { get; set; }
+
+    [Field]
+    public float Corners
+    {
+        get => _corners;
+        set => SetPicture(ref _corners, value);
+    }
+
+    /// <summary>How far the shadow around it reaches.</summary>
+    [Field]
+    public float Shadow
+    {
+        get => _shadow;
+        set => SetPicture(ref _shadow, value);
+    }
+
+    /// <summary>The width of the line along its edge.</summary>
+    [Field]
+    public float Edge
+    {
+        get => _edge;
+        set => SetPicture(ref _edge, value);
+    }
+
+    [Field]
+    public Color EdgeColor
+    {
+        get => _edgeColor;
+        set => SetPicture(ref _edgeColor, value);
+    }
+
+    /// <summary>Which part of it is shown, from the left: 0 to 1.</summary>
+    [Field]
+    public float Amount
+    {
+        get => _amount;
+        set => SetPicture(ref _amount, Math.Clamp(value, 0f, 1f));
+    }
+
+    internal override float Measure(int axis) => Sprite?.Size[axis] ?? 0f;
+
+    internal override void Paint(Pen pen)
+    {
+        var area = Rectangle.AreaOf(Rectangle.Laid);
+        if (Sprite is not null)
+        {
+            pen.Picture(Sprite, area, Color);
+            return;
+        }
+
+        if (IsPicture)
+        {
+            return;
+        }
+
+        if (Shadow > 0f)
+        {
+            pen.Shadow(area, Corners, Shadow, Shadow / 2f, Color.Black.WithAlpha(0.35f * Color.A / 255f));
+        }
+
+        pen.Fill(area with { Width = area.Width * Amount }, Corners, Color);
+        if (Edge > 0f)
+        {
+            pen.Outline(area, Corners, Edge, EdgeColor);
+        }
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Gatehouse.Engine.Interface.Painting;
+using Gatehouse.Engine.Interface.Writing;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>A text. <c>&lt;color=#RRGGBB&gt;</c> colours a part of it; figures are all equally wide.</summary>
+public sealed class Label : Graphic
+{
+    private const float TitleSize = 34f;
+    private const float BodySize = 28f;
+    private const float LineHeight = 1.25f;
+
+    private readonly TextBlock _block = new();
+    private string _text = "";
+    private Wording _wording = Wording.Read("");
+    private float _size = 30f;
+    private FontWeight? _weight;
+    private bool _wrap;
+    private Anchor? _align;
+    private int _visibleCharacters = int.MaxValue;
+    private float? _blockWidth;
+
+    [Field]
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            value ??= "";
+            if (_text != value)
+            {
+                _text = value;
+                _wording = Wording.Read(value);
+                ChangeBlock();
+            }
+        }
+    }
+
+    /// <summary>The height of the letters' line in units, as designers give it.</summary>
+    [Field]
+    public float Size
+    {
+        get => _size;
+        set
+        {
+            _size = value;
+            ChangeBlock();
+        }
+    }
+
+    /// <summary>Larger texts are bolder, if not said otherwise.</summary>
+    [Field]
+    public FontWeight? Weight
+    {
+        get => _weight;
+        set
+        {
+            _weight = value;
+            ChangeBlock();
+        }
+    }
+
+    /// <summary>Breaks lines where the rectangle ends.</summary>
+    [Field]
+    public bool Wrap
+    {
+        get => _wrap;
+        set
+        {
+            _wrap = value;
+            ChangeBlock();
+        }
+    }
+
+    /// <summary>Where the text lies in its rectangle; as the rectangle itself hangs, if not said.</summary>
+    [Field]
+    public Anchor? Align
+    {
+        get => _align;
+        set => SetPicture(ref _align, value);
+    }
+
+    /// <summary>So many characters are shown, marks not counted.</summary>
+    [Field]
+    public int VisibleCharacters
+    {
+        get => _visibleCharacters;
+        set => SetPicture(ref _visibleCharacters, value);
+    }
+
+    /// <summary>How many characters there are to show.</summary>
+    public int CharacterCount => _wording.Text.Length;
+
+    private FontWeight UsedWeight => Weight ?? (Size >= TitleSize ? FontWeight.Bold : Size >= BodySize ? FontWeight.SemiBold : FontWeight.Medium);
+
+    internal override float Measure(int axis)
+    {
+        if (axis == 0)
+        {
+            return MathF.Ceiling(SetBlock(float.PositiveInfinity).Width * Size);
+        }
+
+        return SetBlock(Wrap ? Rectangle.Laid.X : float.PositiveInfinity).Lines.Count * Size * LineHeight;
+    }
+
+    internal override void Paint(Pen pen)
+    {
+        if (_wording.Text.Length == 0)
+        {
+            return;
+        }
+
+        var area = Rectangle.AreaOf(Rectangle.Laid);
+        var block = SetBlock(Wrap ? area.Width : float.PositiveInfinity);
+        var typeface = pen.Typefaces[UsedWeight];
+        var align = Align?.ToPoint() ?? (Rectangle.IsListed ? new Vector2(0f, 0.5f) : Rectangle.Pivot);
+        var lineHeight = Size * LineHeight;
+        var top = area.Bottom + (lineHeight * block.Lines.Count) + ((area.Height - (lineHeight * block.Lines.Count)) * align.Y);
+        var baseline = top - ((lineHeight + ((typeface.Ascent - typeface.Descent) * Size)) / 2f);
+        foreach (var line in block.Lines)
+        {
+            var left = area.Left + ((area.Width - (line.Width * Size)) * align.X) - (line.Left * Size);
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var letter = block.Letters[i];
+                if (letter.Character < VisibleCharacters)
+                {
+                    var color = _wording.ColorAt(letter.Character) ?? Color;
+                    pen.Letter(typeface, letter.Glyph, Size, new Vector2(left + (letter.X * Size), baseline + (letter.Y * Size)), color);
+                }
+            }
+
+            baseline -= lineHeight;
+        }
+    }
+
+    private void ChangeBlock()
+    {
+        _blockWidth = null;
+        MarkPicture();
+        if (Object?.Get<FitContent>() is not null)
+        {
+            MarkLayout();
+        }
+    }
+
+    private TextBlock SetBlock(float width)
+    {
+        if (_blockWidth != width)
+        {
+            // Half a unit of grace: a label as wide as its own text must not break it.
+            _block.Set(_wording.Text, Rectangle.Tree!.Canvases.Typefaces[UsedWeight], (width + 0.5f) / Size);
+            _blockWidth = width;
+        }
+
+        return _block;
+    }
+}

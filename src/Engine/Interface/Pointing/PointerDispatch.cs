@@ -1,0 +1,317 @@
+using System.Numerics;
+using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface.Pointing;
+
+/// <summary>
+/// Brings what the pointers do to the objects of the interface. A press goes to the nearest object at or above the one
+/// touched that hears of presses, else of clicks. Its release goes there as well, wherever the pointer is by then.
+/// </summary>
+public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock clock) : IFrameStep
+{
+    /// <summary>Clicks that follow each other faster than this count up.</summary>
+    public const double DoubleClickTime = 0.3;
+
+    /// <summary>A press that moves less than this many pixels is no drag.</summary>
+    public const float DragThreshold = 10f;
+
+    private static readonly PointerButton[] Buttons = Enum.GetValues<PointerButton>();
+
+    private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
+    private readonly Dictionary<int, Hover> _hovers = [];
+    private readonly List<int> _gone = [];
+
+    /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
+    public IPointerFilter? Filter { get; set; }
+
+    public FrameMoment Moment => FrameMoment.Input;
+
+    /// <summary>Whether a part of the interface that takes touches lies there.</summary>
+    public bool IsOverInterface(Vector2 screenPoint) => canvases.FindAt(screenPoint) is not null;
+
+    public void Run(float seconds)
+    {
+        foreach (var pointer in input.Pointers)
+        {
+            var hover = Follow(pointer);
+            foreach (var button in Buttons)
+            {
+                var now = Find(pointer, button);
+                (now.Position, now.Delta) = (pointer.Position, pointer.Delta);
+                now.SetUnder(hover.Under);
+                var (pressed, released) = (pointer.WasPressed(button), pointer.WasReleased(button));
+
+                // Seen from one frame to the next, an up comes before a down of the same frame.
+                if (pressed)
+                {
+                    Press(now, released);
+                }
+
+                if (pointer.IsHeld(button) || released)
+                {
+                    Drag(now);
+                }
+
+                if (released)
+                {
+                    Release(now, pressed);
+                }
+            }
+
+            if (pointer.Id == PlayerInput.Mouse && input.Wheel != Vector2.Zero)
+            {
+                var turned = Find(pointer, PointerButton.Left);
+                turned.Wheel = input.Wheel;
+                Send<IWheel>(Nearest<IWheel>(hover.Under), turned, static (handler, pointer) => handler.OnWheel(pointer));
+            }
+        }
+
+        ForgetFingers();
+    }
+
+    /// <summary>The nearest object at or above another one that has an active handler of a kind.</summary>
+    public static SceneObject? Nearest<T>(SceneObject? from)
+        where T : class
+    {
+        for (var item = from; item is not null; item = item.Parent)
+        {
+            foreach (var component in item.Components)
+            {
+                if (component is T && component.IsActive)
+                {
+                    return item;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    private static void Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call)
+        where T : class
+    {
+        if (target is null)
+        {
+            return;
+        }
+
+        // A handler may add components or destroy the object.
+        for (var i = 0; i < target.Components.Count; i++)
+        {
+            if (target.Components[i] is T handler && target.Components[i].IsActive)
+            {
+                try
+                {
+                    call(handler, pointer);
+                }
+                catch (Exception error)
+                {
+                    Log.Exception(error, $"{handler.GetType().Name} on {target.Path}");
+                }
+            }
+        }
+    }
+
+    private void Press(PointerEvent now, bool released)
+    {
+        (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
+        var listener = Nearest<IPointerDown>(now.Under);
+        var target = listener ?? Nearest<IPointerClick>(now.Under);
+        if (listener is not null && IsClickable(listener, true, released, out _))
+        {
+            Send<IPointerDown>(listener, now, static (handler, pointer) => handler.OnPointerDown(pointer));
+        }
+
+        var isRepeated = target is not null && target == now.LastPressed && clock.Time - now.ClickTime < DoubleClickTime;
+        now.ClickCount = isRepeated ? now.ClickCount + 1 : 1;
+        (now.LastPressed, now.ClickTime) = (target, clock.Time);
+        now.SetPressed(target);
+
+        // Looked up after the press: a button may have switched off the scroll view around it.
+        var dragged = Nearest<IDrag>(now.Under);
+        now.SetDragged(IsClickable(dragged, true, released, out _) ? dragged : null);
+        Send<IDrag>(now.Dragged, now, static (handler, pointer) => handler.OnDragPossible(pointer));
+    }
+
+    private void Drag(PointerEvent now)
+    {
+        if (now.Dragged is not { } dragged || now.Delta == Vector2.Zero)
+        {
+            return;
+        }
+
+        if (!now.IsDragging && Vector2.Distance(now.Position, now.PressPosition) >= DragThreshold)
+        {
+            now.IsDragging = true;
+            Send<IDrag>(dragged, now, static (handler, pointer) => handler.OnDragStart(pointer));
+        }
+
+        if (!now.IsDragging)
+        {
+            return;
+        }
+
+        if (now.Pressed != dragged && now.CanClick)
+        {
+            // The drag takes the press over, as when a list is moved by one of its buttons.
+            now.CanClick = false;
+            Send<IPointerUp>(now.Pressed, now, static (handler, pointer) => handler.OnPointerUp(pointer));
+            now.SetPressed(null);
+        }
+
+        Send<IDrag>(dragged, now, static (handler, pointer) => handler.OnDrag(pointer));
+    }
+
+    private void Release(PointerEvent now, bool pressed)
+    {
+        var isClickable = IsClickable(now.Pressed, pressed, true, out var isMain);
+        if (isClickable)
+        {
+            Send<IPointerUp>(now.Pressed, now, static (handler, pointer) => handler.OnPointerUp(pointer));
+        }
+
+        if (now.CanClick && Nearest<IPointerClick>(now.Under) == now.Pressed)
+        {
+            if (isClickable)
+            {
+                Send<IPointerClick>(now.Pressed, now, static (handler, pointer) => handler.OnPointerClick(pointer));
+                if (isMain)
+                {
+                    Filter?.ClickHandled();
+                }
+            }
+            else
+            {
+                Filter?.ClickUnhandled();
+            }
+        }
+        else if (now.IsDragging && isClickable)
+        {
+            // What was dragged may have lain under the pointer until now.
+            now.SetUnder(canvases.FindAt(now.Position));
+            Send<IDrop>(Nearest<IDrop>(now.Under), now, static (handler, pointer) => handler.OnDrop(pointer));
+        }
+
+        if (now.IsDragging)
+        {
+            Send<IDrag>(now.Dragged, now, static (handler, pointer) => handler.OnDragEnd(pointer));
+        }
+
+        (now.CanClick, now.IsDragging) = (false, false);
+        now.SetPressed(null);
+        now.SetDragged(null);
+    }
+
+    private bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
+    {
+        isMain = true;
+        return Filter is null ? target is not null : Filter.IsClickable(target, pressed, released, out isMain);
+    }
+
+    private PointerEvent Find(Pointer pointer, PointerButton button)
+    {
+        if (!_events.TryGetValue((pointer.Id, button), out var known))
+        {
+            _events.Add((pointer.Id, button), known = new PointerEvent(pointer.Id, button));
+        }
+
+        return known;
+    }
+
+    /// <summary>Tells the objects that the pointer left, and those that it came over.</summary>
+    private Hover Follow(Pointer pointer)
+    {
+        if (!_hovers.TryGetValue(pointer.Id, out var hover))
+        {
+            _hovers.Add(pointer.Id, hover = new Hover());
+        }
+
+        canvases.Refresh();
+        if (hover.Position != pointer.Position || hover.Version != canvases.Version)
+        {
+            (hover.Position, hover.Version) = (pointer.Position, canvases.Version);
+            Enter(Find(pointer, PointerButton.Left), hover, canvases.FindAt(pointer.Position));
+        }
+
+        return hover;
+    }
+
+    private static void Enter(PointerEvent now, Hover hover, SceneObject? under)
+    {
+        now.SetUnder(under);
+        if (hover.Under == under)
+        {
+            return;
+        }
+
+        hover.Under = under;
+        for (var i = hover.Entered.Count - 1; i >= 0; i--)
+        {
+            var left = hover.Entered[i];
+            if (!IsAtOrAbove(left, under))
+            {
+                hover.Entered.RemoveAt(i);
+                Send<IPointerExit>(left, now, static (handler, pointer) => handler.OnPointerExit(pointer));
+            }
+        }
+
+        for (var item = under; item is not null; item = item.Parent)
+        {
+            if (!hover.Entered.Contains(item))
+            {
+                hover.Entered.Add(item);
+                Send<IPointerEnter>(item, now, static (handler, pointer) => handler.OnPointerEnter(pointer));
+            }
+        }
+    }
+
+    private static bool IsAtOrAbove(SceneObject above, SceneObject? item)
+    {
+        for (; item is not null; item = item.Parent)
+        {
+            if (item == above)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>A finger that was lifted is over nothing any more.</summary>
+    private void ForgetFingers()
+    {
+        if (_hovers.Count <= 1)
+        {
+            return;
+        }
+
+        _gone.Clear();
+        _gone.AddRange(_hovers.Keys.Where(id => id != PlayerInput.Mouse && !input.Pointers.Any(pointer => pointer.Id == id && pointer.IsHeld())));
+        foreach (var id in _gone)
+        {
+            Enter(_events[(id, PointerButton.Left)], _hovers[id], null);
+            _hovers.Remove(id);
+            foreach (var button in Buttons)
+            {
+                _events.Remove((id, button));
+            }
+        }
+    }
+
+    private sealed class Hover
+    {
+        public Vector2 Position { get; set; } = new(float.NaN);
+
+        public int Version { get; set; } = -1;
+
+        public SceneObject? Under { get; set; }
+
+        /// <summary>The object under the pointer and all above, which have been told so.</summary>
+        public List<SceneObject> Entered { get; } = [];
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface.Pointing;
+
+/// <summary>What a pointer does to the interface. Each pointer and button has one, which lives on from event to event.</summary>
+public sealed class PointerEvent(int pointer, PointerButton button)
+{
+    public int Pointer => pointer;
+
+    public PointerButton Button => button;
+
+    /// <summary>On the screen, in pixels.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>The way since the last frame.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>The topmost object under the pointer that takes touches, looked up at this moment.</summary>
+    public SceneObject? Under => _under.OrNone();
+
+    /// <summary>The object that the press went to.</summary>
+    public SceneObject? Pressed => _pressed.OrNone();
+
+    /// <summary>The object that is being dragged, or scrolled.</summary>
+    public SceneObject? Dragged => _dragged.OrNone();
+
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>The press can still become a click. Once a drag has taken it over, the pointer-up means nothing.</summary>
+    public bool CanClick { get; internal set; }
+
+    /// <summary>Quick clicks on the same object count up.</summary>
+    public int ClickCount { get; internal set; }
+
+    /// <summary>The turns of the wheel, in notches.</summary>
+    public Vector2 Wheel { get; internal set; }
+
+    internal double ClickTime { get; set; }
+
+    internal SceneObject? LastPressed { get; set; }
+
+    private SceneObject? _under;
+    private SceneObject? _pressed;
+    private SceneObject? _dragged;
+
+    internal void SetUnder(SceneObject? value) => _under = value;
+
+    internal void SetPressed(SceneObject? value) => _pressed = value;
+
+    internal void SetDragged(SceneObject? value) => _dragged = value;
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>
+/// A bar that shows a value. The first part in it is the filling; a second one is the handle, by which the player moves it.
+/// </summary>
+public sealed class Slider : InterfacePart, IPointerDown, IDrag
+{
+    private float _value;
+    private float _minimum;
+    private float _maximum = 1f;
+
+    public event Action<float>? Changed;
+
+    [Field]
+    public float Minimum
+    {
+        get => _minimum;
+        set
+        {
+            _minimum = value;
+            Show();
+        }
+    }
+
+    [Field]
+    public float Maximum
+    {
+        get => _maximum;
+        set
+        {
+            _maximum = value;
+            Show();
+        }
+    }
+
+    [Field]
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            value = Math.Clamp(value, Minimum, Math.Max(Minimum, Maximum));
+            if (_value != value)
+            {
+                _value = value;
+                Show();
+                Changed?.Invoke(value);
+            }
+        }
+    }
+
+    /// <summary>The player may move it.</summary>
+    [Field]
+    public bool Interactable { get; set; }
+
+    /// <summary>The filling's colour when it is empty; none keeps the filling's own.</summary>
+    [Field]
+    public Color? LowColor { get; set; }
+
+    [Field]
+    public Color? HighColor { get; set; }
+
+    private float Part => Maximum > Minimum ? (Value - Minimum) / (Maximum - Minimum) : 0f;
+
+    public void OnPointerDown(PointerEvent pointer) => Follow(pointer);
+
+    public void OnDrag(PointerEvent pointer) => Follow(pointer);
+
+    protected override void OnActivate()
+    {
+        base.OnActivate();
+        Show();
+    }
+
+    private void Follow(PointerEvent pointer)
+    {
+        if (Interactable && AlphaGroup.LetsReact(Object))
+        {
+            var area = Rectangle.Area;
+            var end = area.Height / 2f;
+            var part = (Rectangle.FromScreen(pointer.Position).X - area.Left - end) / MathF.Max(1f, area.Width - (2f * end));
+            Value = Minimum + (Math.Clamp(part, 0f, 1f) * (Maximum - Minimum));
+        }
+    }
+
+    private void Show()
+    {
+        if (!IsActive || Object.Children.Count == 0 || Object.Children[0].Get<Rectangle>() is not { } filling)
+        {
+            return;
+        }
+
+        // Its ends are round, so the filling is never shorter than the bar is high.
+        var height = Rectangle.Size.Y;
+        filling.Object.Active = Part > 0f;
+        (filling.AnchorMin, filling.AnchorMax) = (Vector2.Zero, new Vector2(Part, 1f));
+        (filling.OffsetMin, filling.OffsetMax) = (Vector2.Zero, new Vector2(height * (1f - Part), 0f));
+        if (LowColor is { } low && HighColor is { } high && filling.Object.Get<Graphic>() is { } graphic)
+        {
+            graphic.Color = Color.Lerp(low, high, Part);
+        }
+
+        if (Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)
+        {
+            (handle.AnchorMin, handle.AnchorMax) = (new Vector2(Part, 0.5f), new Vector2(Part, 0.5f));
+            handle.AnchoredPosition = new Vector2(height * (0.5f - Part), 0f);
+        }
+    }
+}

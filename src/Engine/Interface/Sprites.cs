@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>Finds pictures by name. Each folder below content/icons is an atlas of them.</summary>
+public sealed class Sprites(ContentFolder content)
+{
+    private const string Folder = "icons";
+    private const string Ending = ".svg";
+
+    private readonly Lazy<Dictionary<string, string>> _files = new(() => content.Names(Folder, Ending)
+        .GroupBy(name => Path.GetFileName(name))
+        .ToDictionary(same => same.Key, same => same.First(), StringComparer.Ordinal));
+
+    private readonly Dictionary<string, Sprite?> _known = new(StringComparer.Ordinal);
+    private readonly HashSet<string> _missed = new(StringComparer.Ordinal);
+
+    /// <summary>The picture of that name, or none, which is logged once.</summary>
+    public Sprite? Find(string name)
+    {
+        var found = TryFind(name);
+        if (found is null && name.Length > 0 && _missed.Add(name))
+        {
+            Log.Warning($"There is no picture \"{name}\" below content/{Folder}." + Suggest.For(name, _files.Value.Keys));
+        }
+
+        return found;
+    }
+
+    /// <summary>The picture of that name in one atlas or in any, or none.</summary>
+    public Sprite? TryFind(string name, string? atlas = null)
+    {
+        if (!_known.TryGetValue(name, out var sprite))
+        {
+            sprite = _files.Value.TryGetValue(name, out var file) ? Read(name, $"{Folder}/{file}{Ending}") : null;
+            _known.Add(name, sprite);
+        }
+
+        return atlas is null || sprite?.File.StartsWith($"{Folder}/{atlas}/", StringComparison.Ordinal) == true ? sprite : null;
+    }
+
+    private Sprite? Read(string name, string file)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(content.PathOf(file), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            reader.MoveToContent();
+            var box = (reader.GetAttribute("viewBox") ?? "0 0 24 24").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+            var border = float.Parse(reader.GetAttribute("data-border") ?? "0", CultureInfo.InvariantCulture);
+            return new Sprite(name, file, new Vector2(box[2], box[3]), border);
+        }
+        catch (Exception error) when (error is XmlException or IOException or FormatException or IndexOutOfRangeException)
+        {
+            Log.Error($"{file}:{(error as XmlException)?.LineNumber ?? 1}: {error.Message}");
+            return null;
+        }
+    }
+}

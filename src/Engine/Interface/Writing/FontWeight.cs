@@ -1,0 +1,9 @@
+namespace Gatehouse.Engine.Interface.Writing;
+
+public enum FontWeight
+{
+    Regular,
+    Medium,
+    SemiBold,
+    Bold,
+}

@@ -1,0 +1,76 @@
+
+namespace Gatehouse.Engine.Interface.Writing;
+
+/// <summary>A text set in lines, for letters of size 1.</summary>
+internal sealed class TextBlock
+{
+    private readonly List<Letter> _letters = [];
+    private readonly List<Line> _lines = [];
+
+    public IReadOnlyList<Letter> Letters => _letters;
+
+    public IReadOnlyList<Line> Lines => _lines;
+
+    public float Width { get; private set; }
+
+    /// <summary>Sets the text anew. Lines end where the text says, and between words where the width ends.</summary>
+    public void Set(string text, Typeface typeface, float width)
+    {
+        _letters.Clear();
+        _lines.Clear();
+        Width = 0f;
+        for (var start = 0; start <= text.Length;)
+        {
+            var end = text.IndexOf('\n', start);
+            end = end < 0 ? text.Length : end;
+            var first = _letters.Count;
+            if (end > start)
+            {
+                typeface.Shape(text, start, end - start, _letters);
+            }
+
+            Break(text, first, width);
+            start = end + 1;
+        }
+    }
+
+    private void Break(string text, int first, float width)
+    {
+        var lineStart = first;
+        var afterSpace = first;
+        for (var i = first; i < _letters.Count; i++)
+        {
+            var letter = _letters[i];
+            if (char.IsWhiteSpace(text[letter.Character]))
+            {
+                afterSpace = i + 1;
+            }
+            else if (i > lineStart && letter.X + letter.Advance - _letters[lineStart].X > width)
+            {
+                // A word longer than a line is cut where the line ends.
+                var next = afterSpace > lineStart ? afterSpace : i;
+                AddLine(text, lineStart, next);
+                lineStart = next;
+            }
+        }
+
+        AddLine(text, lineStart, _letters.Count);
+    }
+
+    private void AddLine(string text, int start, int end)
+    {
+        var last = end - 1;
+        while (last > start && char.IsWhiteSpace(text[_letters[last].Character]))
+        {
+            last--;
+        }
+
+        var left = start < _letters.Count ? _letters[start].X : 0f;
+        var width = last >= start ? _letters[last].X + _letters[last].Advance - left : 0f;
+        _lines.Add(new Line(start, end, left, width));
+        Width = MathF.Max(Width, width);
+    }
+}
+
+/// <summary>The letters of one line, where the first one stands, and how long it is.</summary>
+internal readonly record struct Line(int Start, int End, float Left, float Width);

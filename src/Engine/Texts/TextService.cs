@@ -1,0 +1,93 @@
+using System.Collections.Frozen;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Texts;
+
+/// <summary>
+/// Every text that the player reads, by sheet and key. Each language is a file below content/texts, named by its code.
+/// A text that a language lacks is taken from the English ones, and one that they lack shows its key.
+/// </summary>
+public sealed class TextService(ContentFolder content)
+{
+    private const string Folder = "texts";
+    private const string Fallback = "EN";
+
+    private readonly Dictionary<string, FrozenDictionary<string, FrozenDictionary<string, string>>> _languages = new(StringComparer.Ordinal);
+
+    /// <summary>The code of the present language: EN, ES, ZH_TW.</summary>
+    public string Language { get; private set; } = Fallback;
+
+    /// <summary>Whoever shows a text asks for it again.</summary>
+    public event Action? LanguageChanged;
+
+    /// <summary>The text of that key in a sheet, or in the first sheet that has it.</summary>
+    public string Get(string key, string? sheet = null) => TryGet(key, sheet) ?? key;
+
+    public string? TryGet(string key, string? sheet = null) => Find(Language, key, sheet) ?? Find(Fallback, key, sheet);
+
+    /// <summary>The keys of a sheet, or of all.</summary>
+    public IEnumerable<string> Keys(string? sheet = null) =>
+        Read(Fallback).Where(one => sheet is null || one.Key == sheet).SelectMany(one => one.Value.Keys);
+
+    /// <summary>Speaks another language from now on, if there is a file for it.</summary>
+    public bool Switch(string code)
+    {
+        code = code.ToUpperInvariant();
+        if (!content.Names(Folder, ".json").Contains(FileName(code)))
+        {
+            return false;
+        }
+
+        if (Language != code)
+        {
+            Language = code;
+            LanguageChanged?.Invoke();
+        }
+
+        return true;
+    }
+
+    private static string FileName(string language) => language.ToLowerInvariant();
+
+    private string? Find(string language, string key, string? sheet)
+    {
+        var sheets = Read(language);
+        if (sheet is not null)
+        {
+            return sheets.GetValueOrDefault(sheet)?.GetValueOrDefault(key);
+        }
+
+        foreach (var one in sheets.Values)
+        {
+            if (one.TryGetValue(key, out var text))
+            {
+                return text;
+            }
+        }
+
+        return null;
+    }
+
+    private FrozenDictionary<string, FrozenDictionary<string, string>> Read(string language)
+    {
+        if (!_languages.TryGetValue(language, out var sheets))
+        {
+            try
+            {
+                sheets = DataFile.Read(content, $"{Folder}/{FileName(language)}.json")
+                    .ToObject<Dictionary<string, Dictionary<string, string>>>()!
+                    .ToFrozenDictionary(sheet => sheet.Key, sheet => sheet.Value.ToFrozenDictionary());
+            }
+            catch (Exception error) when (error is DataFileException or Newtonsoft.Json.JsonException)
+            {
+                Log.Error(error.Message);
+                sheets = FrozenDictionary<string, FrozenDictionary<string, string>>.Empty;
+            }
+
+            _languages.Add(language, sheets);
+        }
+
+        return sheets;
+    }
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+using Autofac;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+using Xunit;
+
+namespace Gatehouse.Engine.Tests;
+
+public sealed class InterfaceTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Theory]
+    [InlineData("TL 10,20 100x50", -990, 430)]
+    [InlineData("TR 10,20 100x50", 890, 430)]
+    [InlineData("BC 10,20 100x50", -40, -480)]
+    [InlineData("RC 10 100x50", 890, -25)]
+    [InlineData("TL 10,20 *x50", -990, 430)]
+    [InlineData("C 0,0 *x*", -1000, -500)]
+    public void Places_are_measured_inwards_from_their_anchor(string place, float left, float bottom)
+    {
+        var menu = Menu($$"""{"name": "Frame", "place": "C 0,0 2000x1000", "children": [{"name": "Part", "place": "{{place}}"}]}""");
+
+        var area = menu.Find("Frame/Part")!.Get<Rectangle>()!.SeenFrom(menu.Get<Rectangle>()!);
+
+        Assert.Equal(new Vector2(left, bottom), new Vector2(area.Left, area.Bottom));
+        Assert.Empty(_test.Errors);
+    }
+
+    [Fact]
+    public void One_layout_serves_every_window()
+    {
+        var menu = Menu("""{"name": "Part", "place": "BC 0,185 1040x640", "wide": "BR 200,185"}""");
+        var part = menu.Find("Part")!.Get<Rectangle>()!;
+        var canvas = menu.Get<Rectangle>()!;
+        Assert.Equal((new Vector2(2560, 1440), 1080f), (canvas.Size, part.SeenFrom(canvas).Right));
+
+        _test.Host.Container.Resolve<Screen>().Resize(720, 1280);
+        Assert.Equal((new Vector2(1080, 1920), 520f), (canvas.Size, part.SeenFrom(canvas).Right));
+        Assert.Equal(new Vector2(1040, 640), part.Size);
+    }
+
+    [Fact]
+    public void Lists_close_up_share_what_is_left_and_fit_their_parts()
+    {
+        var menu = Menu("""
+            {"name": "List", "place": "TL 0,0 500xfit", "component": "ListLayout", "gap": 10, "padding": 20, "children": [
+              {"name": "A", "place": "100x40"},
+              {"name": "Off", "place": "100x40", "active": false},
+              {"name": "Free", "place": "BR 0,0 5x5", "free": true},
+              {"name": "Rest", "place": "*x60"},
+              {"name": "B", "place": "50x40"}]}
+            """);
+        var list = menu.Find("List")!;
+        Assert.Equal(new Vector2(500, 100), list.Get<Rectangle>()!.Size);
+        Assert.Equal(["A 20 120", "Free 495 500", "Rest 130 420", "B 430 480"], Spans(list));
+
+        list.Find("A")!.Active = false;
+        Assert.Equal("Rest 20 420", Spans(list)[1]);
+
+        list.Get<ListLayout>()!.Direction = ListDirection.Wrap;
+        list.Find("A")!.Active = true;
+        list.Find("Rest")!.Get<Rectangle>()!.Take(new Place(Anchor.TL, default, 420, 60));
+        Assert.Equal(20 + 40 + 10 + 60 + 10 + 40 + 20, list.Get<Rectangle>()!.Size.Y);
+    }
+
+    [Fact]
+    public void Labels_measure_wrap_and_hide_their_marks()
+    {
+        var menu = Menu("""
+            {"name": "Column", "place": "TL 0,0 300xfit", "components": {"ListLayout": {"direction": "Column"}}, "children": [
+              {"name": "Text", "place": "*xfit", "components": {"Label": {"size": 20, "wrap": true, "text": "<color=#00FF00>one</color> two"}}}]}
+            """);
+        var label = menu.Find("Column/Text")!.Get<Label>()!;
+        Assert.Equal((7, 25f), (label.CharacterCount, label.Rectangle.Size.Y));
+
+        label.Text = "A text that is much too long for three hundred units has several lines";
+        Assert.Equal(75f, menu.Find("Column")!.Get<Rectangle>()!.Size.Y);
+    }
+
+    [Fact]
+    public void A_press_is_released_where_it_went_and_clicks_only_there()
+    {
+        var menu = Menu("""
+            {"name": "Left", "place": "C -200,0 200x200", "color": "#FFFFFF", "component": "TouchProbe", "children": [
+              {"name": "Icon", "place": "C 0,0 50x50", "color": "#FF0000"}]},
+            {"name": "Right", "place": "C 200,0 200x200", "color": "#FFFFFF", "component": "TouchProbe"},
+            {"name": "Cover", "place": "C 200,0 200x200", "color": "#FFFFFF", "alpha": 0.5, "touch": false}
+            """);
+        var (left, right) = (menu.Find("Left")!.Get<TouchProbe>()!, menu.Find("Right")!.Get<TouchProbe>()!);
+        var input = _test.Host.Container.Resolve<PlayerInput>();
+
+        Click(new Vector2(540, 360));
+        Click(new Vector2(540, 360));
+        Assert.Equal("enter down up click1 down up click2 ", left.Heard);
+
+        left.Heard = "";
+        input.Press(new Vector2(540, 360));
+        _test.Host.RunFrame(0.4f);
+        input.Move(new Vector2(740, 360));
+        input.Release();
+        _test.Host.RunFrame(0.1f);
+        Assert.Equal(("down exit up ", "enter "), (left.Heard, right.Heard));
+
+        menu.Find("Cover")!.Get<AlphaGroup>()!.Touch = true;
+        menu.Find("Cover")!.Get<Graphic>()!.Touch = true;
+        Click(new Vector2(740, 360));
+        Assert.Equal("enter exit ", right.Heard);
+    }
+
+    [Fact]
+    public void Higher_orders_are_touched_first()
+    {
+        var menu = Menu("""
+            {"name": "Low", "order": 5, "fill": true, "color": "#FFFFFF"},
+            {"name": "Back", "fill": true, "color": "#FFFFFF"}
+            """);
+        var canvases = _test.Host.Container.Resolve<Canvases>();
+        Assert.Equal("Low", canvases.FindAt(new Vector2(5, 5))?.Name);
+
+        menu.Get<Canvas>()!.Order = 9;
+        Assert.Equal("Back", canvases.FindAt(new Vector2(5, 5))?.Name);
+        menu.Find("Back")!.Active = false;
+        Assert.Equal("Low", canvases.FindAt(new Vector2(5, 5))?.Name);
+    }
+
+    [Fact]
+    public void A_scroll_view_is_dragged_by_its_buttons_glides_and_ends_where_its_content_ends()
+    {
+        var menu = Menu("""
+            {"name": "View", "place": "C 0,0 400x400", "color": "#FFFFFF", "component": "ScrollView", "children": [
+              {"name": "Rows", "place": "TL 0,0 400x1000", "children": [
+                {"name": "Row", "place": "TL 0,0 400x300", "color": "#FFFFFF", "component": "TouchProbe"}]}]}
+            """);
+        var view = menu.Find("View")!.Get<ScrollView>()!;
+        var row = menu.Find("View/Rows/Row")!.Get<TouchProbe>()!;
+        var input = _test.Host.Container.Resolve<PlayerInput>();
+        Assert.Equal(1f, view.VerticalPosition);
+
+        input.Press(new Vector2(640, 400));
+        _test.Host.RunFrame(0.02f);
+        for (var y = 420; y <= 480; y += 20)
+        {
+            input.Move(new Vector2(640, y));
+            _test.Host.RunFrame(0.02f);
+        }
+
+        var dragged = view.VerticalPosition;
+        Assert.InRange(dragged, 0.7f, 0.85f);
+        Assert.Equal("enter down up exit ", row.Heard);
+        input.Release();
+        _test.Host.Run(1);
+        Assert.InRange(view.VerticalPosition, 0f, dragged - 0.1f);
+
+        input.Move(new Vector2(640, 360));
+        input.Turn(new Vector2(0, -50));
+        _test.Host.Run(2);
+        Assert.Equal(0f, view.VerticalPosition, 0.001f);
+        view.VerticalPosition = 0.5f;
+        Assert.Equal(0.5f, view.VerticalPosition, 0.001f);
+    }
+
+    [Fact]
+    public void Mistakes_in_menus_name_their_line_and_the_right_word()
+    {
+        _test.Prefab("Interface/panel", """{"name": "panel", "color": "#FFFFFF", "korners": 3}""");
+        _test.Load("""
+            {"objects": [
+              {"name": "A", "kind": "pannel"},
+              {"name": "B", "kind": "panel", "place": "TX 5"},
+              {"name": "C", "place": "C", "field": "_nothing"},
+              {"name": "D", "kind": "panel", "cornrs": 5}]}
+            """);
+
+        Assert.Collection(
+            _test.Errors,
+            line => Assert.Contains("Interface/panel.json:1: an object has no \"korners\". Did you mean \"Corners\"?", line),
+            line => Assert.Contains("Test.json:2: there is no kind \"pannel\". Did you mean \"panel\"?", line),
+            line => Assert.Contains("Test.json:3: \"TX 5\" is not a place", line),
+            line => Assert.Contains("Test.json:4: no component at or above \"C\" has a field \"_nothing\"", line),
+            line => Assert.Contains("Test.json:5: an object has no \"cornrs\"", line));
+    }
+
+    private static string[] Spans(SceneObject list) =>
+    [
+        .. list.Children.Where(part => part.Active).Select(part =>
+        {
+            var area = part.Get<Rectangle>()!.SeenFrom(list.Get<Rectangle>()!);
+            return $"{part.Name} {area.Left} {area.Right}";
+        }),
+    ];
+
+    private SceneObject Menu(string parts) => _test.Load($$"""
+        {"objects": [{"name": "Canvas", "component": "Canvas", "children": [{{parts}}]}]}
+        """).Roots[0];
+
+    private void Click(Vector2 at)
+    {
+        _test.Host.Container.Resolve<PlayerInput>().Click(at);
+        _test.Host.RunFrame(0.1f);
+    }
+}
+
+public sealed class TouchProbe : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+{
+    public string Heard { get; set; } = "";
+
+    public void OnPointerDown(PointerEvent pointer) => Heard += "down ";
+
+    public void OnPointerUp(PointerEvent pointer) => Heard += "up ";
+
+    public void OnPointerClick(PointerEvent pointer) => Heard += $"click{pointer.ClickCount} ";
+
+    public void OnPointerEnter(PointerEvent pointer) => Heard += "enter ";
+
+    public void OnPointerExit(PointerEvent pointer) => Heard += "exit ";
+}

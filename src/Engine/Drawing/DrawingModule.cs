@@ -1,11 +1,12 @@
 using Autofac;
+using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Painting;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Drawing;
 
-/// <summary>Binds what draws, and the devices of the window. Only a host with a window takes it in.</summary>
+/// <summary>Binds what draws. Only a host with a window takes it in.</summary>
 public sealed class DrawingModule : Module
 {
     protected override void Load(ContainerBuilder builder)
@@ -13,5 +14,7 @@ public sealed class DrawingModule : Module
         builder.Single<Picture>();
         builder.Single<WindowDevices>();
         builder.Single<InterfaceLayer>();
+        builder.Single<WorldPicture>();
+        builder.Single<ModelPainter>();
     }
 }

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Autofac;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
@@ -38,6 +39,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SceneService>();
         builder.Single<Colliders>();
         builder.Single<ModelLibrary>();
+        builder.Single<Cameras>();
+        builder.Single<Daylight>();
         builder.Single<Screen>();
         builder.Single<PlayerInput>();
         builder.Single<TweenPlayer>();

@@ -26,7 +26,7 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogCallback(&PassToLog);
 
         // Without the first flag a minimised window blocks inside the library, and nothing is saved.
-        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         _isOpening = true;
         Raylib.InitWindow(width, height, title);
         _isOpening = false;

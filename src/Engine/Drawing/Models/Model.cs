@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
@@ -6,7 +7,10 @@ namespace Gatehouse.Engine.Drawing.Models;
 /// <summary>Shows a model of content/models. Its moving parts become children of the object, under their names.</summary>
 public sealed class Model : Component
 {
+    private const string KeepsItsLook = "shadow";
+
     private ModelLibrary? _library;
+    private ModelPainter? _painter;
     private string _name = "";
 
     /// <summary>Folder, slash, name: "Prison/Zones/BED/BED_02".</summary>
@@ -24,18 +28,32 @@ public sealed class Model : Component
         }
     }
 
+    /// <summary>A look over the own colours, or none. Parts whose name contains "shadow" keep theirs.</summary>
+    public Material? Material { get; set; }
+
     /// <summary>What the file says, or none while there is no such model.</summary>
     public ModelData? Data { get; private set; }
 
     /// <summary>The scene object of each part of <see cref="Data"/>, the first being this one.</summary>
     public IReadOnlyList<SceneObject> PartObjects { get; private set; } = [];
 
+    /// <summary>The look of one part at this moment.</summary>
+    internal Material? MaterialOf(ModelPart part) =>
+        Material is not null && part.Name.Contains(KeepsItsLook, StringComparison.OrdinalIgnoreCase) ? null : Material;
+
+    protected override void OnActivate() => _painter?.Add(this);
+
+    protected override void OnDeactivate() => _painter?.Remove(this);
+
     [Inject]
-    internal void Use(ModelLibrary library)
+    private void Use(ModelLibrary library)
     {
         _library = library;
         Build();
     }
+
+    [Inject(Optional = true)]
+    private void Show(ModelPainter? painter) => _painter = painter;
 
     private void Build()
     {
@@ -57,6 +75,11 @@ public sealed class Model : Component
         }
 
         PartObjects = objects;
+        if (IsActive)
+        {
+            _painter?.Remove(this);
+            _painter?.Add(this);
+        }
     }
 
     // A scene file may have given the part's object components, and a copied object has its parts already.

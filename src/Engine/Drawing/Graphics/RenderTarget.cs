@@ -1,0 +1,55 @@
+using Raylib_cs;
+
+namespace Gatehouse.Engine.Drawing.Graphics;
+
+/// <summary>A picture in the driver's memory that can be drawn on and then shown.</summary>
+internal sealed class RenderTarget : IDisposable
+{
+    private const int MinFilter = 0x2801;
+    private const int MagFilter = 0x2800;
+    private const int Linear = 0x2601;
+
+    private uint _frame;
+    private uint _depth;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public uint Texture { get; private set; }
+
+    /// <summary>Draws on this picture from now on.</summary>
+    public void Begin(int width, int height)
+    {
+        if ((width, height) != (Width, Height))
+        {
+            Make(width, height);
+        }
+
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    public void Dispose()
+    {
+        if (Width > 0)
+        {
+            Rlgl.UnloadFramebuffer(_frame);
+            Rlgl.UnloadTexture(Texture);
+            Width = 0;
+        }
+    }
+
+    private unsafe void Make(int width, int height)
+    {
+        Dispose();
+        (Width, Height) = (width, height);
+        _frame = Rlgl.LoadFramebuffer();
+        Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(Texture, MinFilter, Linear);
+        Rlgl.TextureParameters(Texture, MagFilter, Linear);
+        _depth = Rlgl.LoadTextureDepth(width, height, true);
+        Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+    }
+}

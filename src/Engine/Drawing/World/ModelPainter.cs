@@ -1,0 +1,200 @@
+using Gatehouse.Engine.Drawing.Graphics;
+using Gatehouse.Engine.Drawing.Models;
+
+namespace Gatehouse.Engine.Drawing.World;
+
+/// <summary>Draws all models: what stands still is merged block by block, what moves is placed anew in each frame.</summary>
+public sealed class ModelPainter : IDisposable
+{
+    private const float BlockSize = 16f;
+
+    // Grounds and roads would make any block count as seen.
+    private static readonly (int X, int Z) WideBlock = (int.MinValue, 0);
+
+    private readonly Dictionary<Model, ModelPiece[]> _pieces = new(ReferenceEqualityComparer.Instance);
+    private readonly List<ModelPiece> _all = [];
+    private readonly List<ModelPiece> _moving = [];
+    private readonly Dictionary<(int X, int Z), StillBlock> _blocks = [];
+    private readonly List<StillBlock> _seen = [];
+    private readonly MeshBuilder _builder = new();
+    private readonly MeshBuffer[] _moved = [new(true), new(true), new(true), new(true)];
+
+    /// <summary>Grows whenever something that stands still comes, goes or changes.</summary>
+    internal int Changes { get; private set; }
+
+    /// <summary>The box around all that stands still.</summary>
+    internal Box Bounds { get; private set; }
+
+    internal void Add(Model model)
+    {
+        var parts = model.Data?.Parts ?? [];
+        var pieces = new List<ModelPiece>();
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i].Facets.Count > 0)
+            {
+                var piece = new ModelPiece(model, parts[i], model.PartObjects[i]);
+                piece.Rest();
+                pieces.Add(piece);
+            }
+        }
+
+        _pieces[model] = [.. pieces];
+        _all.AddRange(pieces);
+        _moving.AddRange(pieces);
+    }
+
+    internal void Remove(Model model)
+    {
+        if (_pieces.Remove(model, out var pieces))
+        {
+            foreach (var piece in pieces)
+            {
+                piece.Block?.Remove(piece);
+                _all.Remove(piece);
+                _moving.Remove(piece);
+            }
+        }
+    }
+
+    /// <summary>Finds out what has moved, and prepares what the view can see.</summary>
+    internal void Prepare(Frustum view, float seconds)
+    {
+        foreach (var piece in _all)
+        {
+            if (piece.Refresh(seconds) && piece.Block is { } block)
+            {
+                block.Remove(piece);
+                _moving.Add(piece);
+            }
+        }
+
+        for (var i = _moving.Count - 1; i >= 0; i--)
+        {
+            if (_moving[i].CanBeMerged)
+            {
+                BlockOf(_moving[i]).Add(_moving[i]);
+                _moving[i] = _moving[^1];
+                _moving.RemoveAt(_moving.Count - 1);
+            }
+        }
+
+        RebuildBlocks();
+        _seen.Clear();
+        foreach (var block in _blocks.Values)
+        {
+            if (view.Sees(block.Bounds))
+            {
+                _seen.Add(block);
+            }
+        }
+
+        for (var finish = 0; finish < PartMesh.Finishes; finish++)
+        {
+            _builder.Clear();
+            foreach (var piece in _moving)
+            {
+                if (piece.IsShown && view.Sees(piece.Bounds))
+                {
+                    AddMoving(piece, (Finish)finish);
+                }
+            }
+
+            _builder.Fill(_moved[finish]);
+        }
+    }
+
+    internal void DrawStill(Finish finish)
+    {
+        foreach (var block in _seen)
+        {
+            block.Draw(finish);
+        }
+    }
+
+    internal void DrawMoving(Finish finish) => _moved[(int)finish].Draw();
+
+    /// <summary>Everything that stands still and throws a shadow, also outside the view.</summary>
+    internal void DrawCasters(Frustum light)
+    {
+        foreach (var block in _blocks.Values)
+        {
+            if (light.Sees(block.Bounds))
+            {
+                block.Draw(Finish.Fine);
+                block.Draw(Finish.Broad);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var block in _blocks.Values)
+        {
+            block.Dispose();
+        }
+
+        foreach (var mesh in _moved)
+        {
+            mesh.Dispose();
+        }
+    }
+
+    // Moving surfaces take their shade at the corners whatever their size; tinted ones may let light through.
+    private void AddMoving(ModelPiece piece, Finish finish)
+    {
+        var isClear = piece.Material is { Opacity: < 1 };
+        switch (finish)
+        {
+            case Finish.Fine when !isClear:
+            case Finish.Clear when isClear:
+                _builder.Add(piece.Mesh[Finish.Fine], piece.Place, piece.Material);
+                _builder.Add(piece.Mesh[Finish.Broad], piece.Place, piece.Material);
+                break;
+        }
+
+        if (finish is Finish.Clear or Finish.Light)
+        {
+            _builder.Add(piece.Mesh[finish], piece.Place, piece.Material);
+        }
+    }
+
+    private StillBlock BlockOf(ModelPiece piece)
+    {
+        var (middle, size) = (piece.Bounds.Middle, piece.Bounds.Size);
+        var key = Math.Max(size.X, size.Z) > BlockSize * 2
+            ? WideBlock
+            : ((int)MathF.Floor(middle.X / BlockSize), (int)MathF.Floor(middle.Z / BlockSize));
+        if (!_blocks.TryGetValue(key, out var block))
+        {
+            block = new StillBlock();
+            _blocks.Add(key, block);
+        }
+
+        return block;
+    }
+
+    private void RebuildBlocks()
+    {
+        var changed = false;
+        foreach (var (key, block) in _blocks)
+        {
+            if (block.IsOld)
+            {
+                changed = true;
+                block.Build();
+                if (block.IsEmpty)
+                {
+                    _blocks.Remove(key);
+                    block.Dispose();
+                }
+            }
+        }
+
+        if (changed)
+        {
+            Changes++;
+            Bounds = _blocks.Count == 0 ? default : _blocks.Values.Select(block => block.Bounds).Aggregate((a, b) => a.With(b));
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Drawing.World;
+
+/// <summary>One part of a shown model, and where it was when last looked at.</summary>
+internal sealed class ModelPiece(Model model, ModelPart part, SceneObject target)
+{
+    // A piece that starts and stops all the time isn't worth merging each time.
+    private const float FirstRest = 0.5f;
+
+    private float _stillFor;
+    private float _restWanted = FirstRest;
+
+    public PartMesh Mesh { get; } = PartMesh.Of(part);
+
+    public Matrix4x4 Place { get; private set; } = target.World;
+
+    public Material? Material { get; private set; } = model.MaterialOf(part);
+
+    public bool IsShown { get; private set; } = target.ActiveInHierarchy;
+
+    /// <summary>The block it is merged into while it stands still.</summary>
+    public StillBlock? Block { get; set; }
+
+    public Box Bounds => Mesh.Bounds.Transform(Place);
+
+    public bool CanBeMerged => IsShown && Material is null && _stillFor >= _restWanted;
+
+    /// <summary>New pieces are merged at once: most never move.</summary>
+    public void Rest() => _stillFor = _restWanted;
+
+    /// <summary>Looks whether anything has changed; answers false when nothing has.</summary>
+    public bool Refresh(float seconds)
+    {
+        var (shown, place, material) = (target.ActiveInHierarchy, target.World, model.MaterialOf(part));
+        if (shown == IsShown && material == Material && place == Place)
+        {
+            _stillFor += seconds;
+            return false;
+        }
+
+        if (_stillFor > _restWanted)
+        {
+            _restWanted = Math.Min(_restWanted * 2, 60);
+        }
+
+        _stillFor = 0;
+        (IsShown, Place, Material) = (shown, place, material);
+        return true;
+    }
+}

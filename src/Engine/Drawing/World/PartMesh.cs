@@ -1,0 +1,102 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Graphics;
+using Gatehouse.Engine.Drawing.Models;
+
+namespace Gatehouse.Engine.Drawing.World;
+
+/// <summary>Surfaces that are drawn in one go, since they meet the light in the same way.</summary>
+internal enum Finish
+{
+    /// <summary>Small surfaces: their corners know whether they lie in the shade.</summary>
+    Fine,
+
+    /// <summary>Floors and walls, on which a shadow has an outline.</summary>
+    Broad,
+
+    /// <summary>What lets light through.</summary>
+    Clear,
+
+    /// <summary>Pools of lamplight.</summary>
+    Light,
+}
+
+/// <summary>The corners of a model's part, sorted by <see cref="Finish"/> and ready to be placed in the world.</summary>
+internal sealed class PartMesh
+{
+    public const int Finishes = 4;
+
+    private const float LongestFineEdge = 1.3f;
+
+    private static readonly Dictionary<ModelPart, PartMesh> Known = new(ReferenceEqualityComparer.Instance);
+
+    private readonly (Vertex[] Vertices, ushort[] Indices)[] _finishes = new (Vertex[], ushort[])[Finishes];
+
+    private PartMesh(ModelPart part)
+    {
+        for (var i = 0; i < Finishes; i++)
+        {
+            _finishes[i] = Weld(part.Facets.Where(facet => FinishOf(facet) == (Finish)i));
+        }
+
+        Bounds = Box.Around(part.Facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }));
+    }
+
+    public Box Bounds { get; }
+
+    public static PartMesh Of(ModelPart part)
+    {
+        if (!Known.TryGetValue(part, out var mesh))
+        {
+            mesh = new PartMesh(part);
+            Known.Add(part, mesh);
+        }
+
+        return mesh;
+    }
+
+    public (Vertex[] Vertices, ushort[] Indices) this[Finish finish] => _finishes[(int)finish];
+
+    /// <summary>Corners with the same place, colour and direction become one.</summary>
+    public static (Vertex[] Vertices, ushort[] Indices) Weld(IEnumerable<Facet> facets, sbyte extra = 0)
+    {
+        var vertices = new List<Vertex>();
+        var indices = new List<ushort>();
+        var known = new Dictionary<Vertex, ushort>();
+        foreach (var facet in facets)
+        {
+            var normal = new PackedNormal(facet.Normal, facet.Surface == Surface.Glow ? (sbyte)1 : extra);
+            ReadOnlySpan<Vector3> corners = [facet.A, facet.B, facet.C];
+            for (var i = 0; i < 3; i++)
+            {
+                var color = facet.Surface == Surface.Light && i > 0 ? facet.Color.WithAlpha(0) : facet.Color;
+                var vertex = new Vertex(corners[i], color, normal);
+                if (!known.TryGetValue(vertex, out var index))
+                {
+                    index = (ushort)vertices.Count;
+                    known.Add(vertex, index);
+                    vertices.Add(vertex);
+                }
+
+                indices.Add(index);
+            }
+        }
+
+        return ([.. vertices], [.. indices]);
+    }
+
+    private static Finish FinishOf(Facet facet)
+    {
+        if (facet.Surface == Surface.Light)
+        {
+            return Finish.Light;
+        }
+
+        if (facet.Color.A < 255)
+        {
+            return Finish.Clear;
+        }
+
+        var longest = Vector3.Max(Vector3.Max(facet.A, facet.B), facet.C) - Vector3.Min(Vector3.Min(facet.A, facet.B), facet.C);
+        return Math.Max(longest.X, Math.Max(longest.Y, longest.Z)) > LongestFineEdge ? Finish.Broad : Finish.Fine;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Graphics;
+using Gatehouse.Engine.Hosts;
+using Raylib_cs;
+
+namespace Gatehouse.Engine.Drawing.World;
+
+/// <summary>Draws the world as the main camera sees it.</summary>
+public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, IClock clock) : IPictureLayer, IDisposable
+{
+    private const int CullFront = 0;
+    private const int CullBack = 1;
+
+    private readonly RenderTarget _canvas = new();
+    private readonly FullPicture _full = new();
+    private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
+    private readonly SunShadow _shadow = new();
+    private readonly Frustum _frustum = new();
+    private readonly ShaderProgram _fine = new(WorldShaders.FineVertex, WorldShaders.FineFragment);
+    private readonly ShaderProgram _cast = new(WorldShaders.CastVertex, WorldShaders.CastFragment);
+    private readonly ShaderProgram _broad = new(WorldShaders.BroadVertex, WorldShaders.BroadFragment);
+
+    public int Order => 0;
+
+    public void Draw()
+    {
+        if (cameras.Main is not { } camera)
+        {
+            return;
+        }
+
+        var view = camera.View;
+        _frustum.Set(view);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+
+        // The world's x, y and z are those of a left hand, the driver expects a right one.
+        Rlgl.SetCullFace(CullFront);
+        Blending.Off();
+        models.Prepare(_frustum, clock.DeltaTime);
+        _shadow.Refresh(view, daylight.SunDirection, models);
+        var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
+        _canvas.Begin(width, height);
+        var haze = daylight.HazeColour;
+        Rlgl.ClearColor((byte)(haze.X * 255), (byte)(haze.Y * 255), (byte)(haze.Z * 255), 255);
+        Rlgl.ClearScreenBuffers();
+
+        Begin(_fine, view);
+        models.DrawStill(Finish.Fine);
+        Begin(_broad, view);
+        models.DrawStill(Finish.Broad);
+        CastMovingShadows(view);
+        Begin(_fine, view);
+        models.DrawMoving(Finish.Fine);
+        Rlgl.DisableDepthMask();
+        Blending.Cover();
+        _fine.Use();
+        models.DrawStill(Finish.Clear);
+        models.DrawMoving(Finish.Clear);
+
+        Rlgl.EnableDepthMask();
+        Rlgl.SetCullFace(CullBack);
+        ShowCanvas(width, height);
+    }
+
+    public void Dispose()
+    {
+        _canvas.Dispose();
+        _full.Dispose();
+        _smooth.Dispose();
+        _shadow.Dispose();
+        _fine.Dispose();
+        _broad.Dispose();
+        _cast.Dispose();
+    }
+
+    // First the outline goes into the picture's opacity, then the shade, once for each pixel, however many limbs overlap.
+    private void CastMovingShadows(in View view)
+    {
+        Rlgl.DisableDepthMask();
+        Blending.NoteOpacity();
+        Begin(_cast, view);
+        _cast.Set("shade", daylight.ShadeOnFloor);
+        models.DrawMoving(Finish.Fine);
+        Blending.DarkenByOpacity();
+        _cast.Use();
+        _cast.Set("shade", 1);
+        models.DrawMoving(Finish.Fine);
+        Blending.Off();
+        Rlgl.EnableDepthMask();
+    }
+
+    private void ShowCanvas(int width, int height)
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, width, height);
+        Blending.Off();
+        _smooth.Use();
+        _smooth.SetTexture("picture", 0, _canvas.Texture);
+        _smooth.Set("size", new Vector4(width, height, 1f / width, 1f / height));
+        _full.Draw();
+        Blending.Cover();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+    }
+
+    private void Begin(ShaderProgram program, in View view)
+    {
+        program.Use();
+        program.Set("toClip", view.ToClip);
+        program.Set("toSun", _shadow.ToMap);
+        program.Set("sunDirection", daylight.SunDirection);
+        program.Set("sunColour", daylight.SunColour);
+        program.Set("skyColour", daylight.SkyColour);
+        program.Set("earthColour", daylight.EarthColour);
+        program.Set("haze", new Vector4(daylight.HazeColour, 60));
+        program.SetTexture("sunDepth", 1, _shadow.Texture);
+    }
+}

@@ -1,0 +1,204 @@
+namespace Gatehouse.Engine.Drawing.World;
+
+/// <summary>The programs that the graphics driver runs for the world.</summary>
+internal static class WorldShaders
+{
+    /// <summary>Light and shade at a corner. Small surfaces need no more, and a corner costs far less than its pixels.</summary>
+    private const string Light = """
+        uniform mat4 toClip;
+        uniform mat4 toSun;
+        uniform vec3 sunDirection;
+        uniform vec3 sunColour;
+        uniform vec3 skyColour;
+        uniform vec3 earthColour;
+        uniform sampler2D sunDepth;
+
+        float lit(vec3 place, vec2 offset)
+        {
+            vec2 at = place.xy + offset;
+            return textureLod(sunDepth, at, 0.0).r < place.z ? 0.0 : 1.0;
+        }
+
+        float sunlight(vec3 point)
+        {
+            vec3 place = (toSun * vec4(point, 1.0)).xyz;
+            if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0) return 1.0;
+            const float far = 1.5 / 2048.0;
+            return 0.25 * (lit(place, vec2(far, far)) + lit(place, vec2(-far, far))
+                + lit(place, vec2(far, -far)) + lit(place, vec2(-far, -far)));
+        }
+
+        vec3 ambient(vec3 normal, float height)
+        {
+            vec3 around = mix(earthColour, skyColour, normal.y * 0.5 + 0.5);
+            float nearGround = mix(0.80 + 0.20 * clamp(height / 1.4, 0.0, 1.0), 1.0, max(normal.y, 0.0));
+            return around * nearGround;
+        }
+
+        """;
+
+    /// <summary>Far things take on the colour of the air; haze.w is where that begins.</summary>
+    private const string Haze = """
+        uniform vec4 haze;
+
+        float hazeAt(float away)
+        {
+            return clamp((away - haze.w) / (haze.w * 4.0), 0.0, 0.7);
+        }
+
+        """;
+
+    public const string FineVertex = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 colour;
+        layout(location = 2) in vec4 direction;
+        out vec4 shade;
+
+        """ + Light + Haze + """
+        void main()
+        {
+            gl_Position = toClip * vec4(position, 1.0);
+            vec3 normal = direction.xyz / 127.0;
+            float facing = max(dot(normal, sunDirection), 0.0);
+            if (facing > 0.0) facing *= sunlight(position + normal * 0.06 + sunDirection * 0.04);
+            vec3 light = ambient(normal, position.y) + sunColour * facing;
+            light = mix(light, vec3(1.0), clamp(direction.w, 0.0, 1.0));
+            shade = vec4(mix(colour.rgb * light, haze.rgb, hazeAt(gl_Position.w)), colour.a);
+        }
+        """;
+
+    public const string FineFragment = """
+        in vec4 shade;
+        out vec4 pixel;
+
+        void main()
+        {
+            pixel = shade;
+        }
+        """;
+
+    public const string BroadVertex = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 colour;
+        layout(location = 2) in vec4 direction;
+        out vec3 shade;
+        out vec3 sun;
+        out vec3 sunPlace;
+
+        """ + Light + """
+        void main()
+        {
+            gl_Position = toClip * vec4(position, 1.0);
+            vec3 normal = direction.xyz / 127.0;
+            float glow = clamp(direction.w, 0.0, 1.0);
+            shade = colour.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
+            sun = colour.rgb * sunColour * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
+            sunPlace = (toSun * vec4(position + normal * 0.03, 1.0)).xyz;
+        }
+        """;
+
+    public const string BroadFragment = """
+        in vec3 shade;
+        in vec3 sun;
+        in vec3 sunPlace;
+        out vec4 pixel;
+        uniform sampler2D sunDepth;
+
+        """ + Haze + """
+        void main()
+        {
+            vec2 at = sunPlace.xy * 2048.0 - 0.5;
+            ivec2 texel = ivec2(at);
+            vec2 between = at - vec2(texel);
+            vec4 depths = vec4(
+                texelFetch(sunDepth, texel, 0).r, texelFetch(sunDepth, texel + ivec2(1, 0), 0).r,
+                texelFetch(sunDepth, texel + ivec2(0, 1), 0).r, texelFetch(sunDepth, texel + ivec2(1, 1), 0).r);
+            vec4 reached = step(vec4(sunPlace.z), depths);
+            vec2 row = mix(reached.xz, reached.yw, between.x);
+            vec3 lit = shade + sun * mix(row.x, row.y, between.y);
+            pixel = vec4(mix(lit, haze.rgb, hazeAt(1.0 / gl_FragCoord.w)), 1.0);
+        }
+        """;
+
+    /// <summary>Lays what moves flat on the floor, away from the sun.</summary>
+    public const string CastVertex = """
+        layout(location = 0) in vec3 position;
+        flat out float darkness;
+
+        """ + Light + """
+        void main()
+        {
+            const float floorHeight = 0.06;
+            float height = max(position.y - floorHeight, 0.0);
+            vec3 foot = position - sunDirection * (height / sunDirection.y);
+            foot.y = floorHeight;
+            gl_Position = toClip * vec4(foot, 1.0);
+            darkness = sunlight(foot);
+        }
+        """;
+
+    /// <summary>Notes the shade in the picture's opacity: overlapping limbs are no darker than one.</summary>
+    public const string CastFragment = """
+        flat in float darkness;
+        out vec4 pixel;
+        uniform float shade;
+
+        void main()
+        {
+            pixel = vec4(0.0, 0.0, 0.0, mix(1.0, shade, darkness));
+        }
+        """;
+
+    public const string DepthVertex = """
+        layout(location = 0) in vec3 position;
+        uniform mat4 toClip;
+
+        void main()
+        {
+            gl_Position = toClip * vec4(position, 1.0);
+        }
+        """;
+
+    public const string DepthFragment = "void main() {}";
+
+    /// <summary>Softens the steps along edges: where neighbours differ, colours are mixed along the edge.</summary>
+    public const string SmoothFragment = """
+        out vec4 pixel;
+        uniform sampler2D picture;
+        uniform vec4 size;
+
+        float brightness(vec3 colour)
+        {
+            return dot(colour, vec3(0.3, 0.59, 0.11));
+        }
+
+        float near(ivec2 at)
+        {
+            return brightness(texelFetch(picture, at, 0).rgb);
+        }
+
+        void main()
+        {
+            ivec2 at = ivec2(gl_FragCoord.xy);
+            vec3 own = texelFetch(picture, at, 0).rgb;
+            float leftDown = near(at + ivec2(-1, -1));
+            float rightDown = near(at + ivec2(1, -1));
+            float leftUp = near(at + ivec2(-1, 1));
+            float rightUp = near(at + ivec2(1, 1));
+            float middle = brightness(own);
+            float darkest = min(middle, min(min(leftDown, rightDown), min(leftUp, rightUp)));
+            float brightest = max(middle, max(max(leftDown, rightDown), max(leftUp, rightUp)));
+            pixel = vec4(own, 1.0);
+            if (brightest - darkest < 0.04) return;
+
+            vec2 along = vec2(leftUp + rightUp - leftDown - rightDown, leftDown + leftUp - rightDown - rightUp);
+            float weakest = min(abs(along.x), abs(along.y)) + max((leftDown + rightDown + leftUp + rightUp) * 0.03, 0.008);
+            along = clamp(along / weakest, -8.0, 8.0) * size.zw;
+            vec2 place = gl_FragCoord.xy * size.zw;
+            vec3 close = 0.5 * (textureLod(picture, place - along / 6.0, 0.0).rgb + textureLod(picture, place + along / 6.0, 0.0).rgb);
+            vec3 wide = close * 0.5 + 0.25 * (textureLod(picture, place - along * 0.5, 0.0).rgb + textureLod(picture, place + along * 0.5, 0.0).rgb);
+            float mixed = brightness(wide);
+            pixel.rgb = mixed < darkest || mixed > brightest ? close : wide;
+        }
+        """;
+}

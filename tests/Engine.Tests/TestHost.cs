@@ -25,9 +25,11 @@ public sealed class TestHost : IDisposable
 
     public Scene Load(string json)
     {
-        File.WriteAllText(Path.Combine(_folder, "scenes", "Test.json"), json);
+        Scene("Test", json);
         return Host.Scenes.Load("Test");
     }
+
+    public void Scene(string name, string json) => File.WriteAllText(Path.Combine(_folder, "scenes", name + ".json"), json);
 
     public void Settings(string json) => Content("settings.json", json);
 

@@ -18,6 +18,8 @@ public class Clock : IClock
 
     public virtual TimeZoneInfo TimeZone => TimeZoneInfo.Utc;
 
+    public virtual bool IsStepped => true;
+
     /// <summary>The date at which a stepped clock starts.</summary>
     public DateTime StartedAt { get; init; } = new(2026, 1, 1, 8, 0, 0, DateTimeKind.Utc);
 

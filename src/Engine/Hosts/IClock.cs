@@ -17,4 +17,7 @@ public interface IClock
     DateTime UtcNow { get; }
 
     TimeZoneInfo TimeZone { get; }
+
+    /// <summary>Time only goes on when the host says so, however long anything takes.</summary>
+    bool IsStepped { get; }
 }

@@ -12,4 +12,6 @@ public sealed class SystemClock : Clock
     public override DateTime UtcNow => DateTime.UtcNow;
 
     public override TimeZoneInfo TimeZone => TimeZoneInfo.Local;
+
+    public override bool IsStepped => false;
 }

@@ -135,7 +135,7 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
 
     private async Task<Scene> BuildAsync(string name, IWaitOwner owner, IProgress<float>? progress)
     {
-        var file = await Task.Run(() => DataFile.Read(files.Content, files.FileOf(name)), owner.Lifetime);
+        var file = await waits.Aside(() => DataFile.Read(files.Content, files.FileOf(name)), owner);
         var roots = Math.Max(1, (file["objects"] as JArray)?.Count ?? 1);
         var started = Stopwatch.GetTimestamp();
         var done = 0;

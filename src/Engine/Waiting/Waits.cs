@@ -24,6 +24,10 @@ public sealed class Waits(IClock clock)
 
     public Task EndOfFrame(IWaitOwner owner) => Add(_atFrameEnd, new Wait(owner.Lifetime, -1, null));
 
+    /// <summary>Works on another thread while frames go by. On a stepped clock none does, so that every run is the same.</summary>
+    public Task<T> Aside<T>(Func<T> work, IWaitOwner owner) =>
+        clock.IsStepped ? Task.FromResult(work()) : Task.Run(work, owner.Lifetime);
+
     internal void ResumeDue() => Resume(_waits);
 
     internal void ResumeFrameEnd() => Resume(_atFrameEnd);

@@ -1,18 +1,15 @@
 using Autofac;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Xunit;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Tests.Foundation;
 
 public sealed class TaskTests : IDisposable
 {
     private readonly TestHost _test = new();
-    private readonly List<string> _events = [];
+    private Steps _steps = new();
 
     public void Dispose() => _test.Dispose();
 
@@ -27,15 +24,15 @@ public sealed class TaskTests : IDisposable
             """);
 
         runner.StartTasks();
-        Assert.Equal("start Quick Next Slow", Steps);
+        Assert.Equal("start Quick Next Slow", _steps.Text);
         Assert.Equal(1, runner.GetBootProgress());
         Assert.False(runner.bootCompleted);
 
         _test.Host.Run(0.1);
         Assert.True(runner.bootCompleted);
-        Assert.Equal("start Quick Next Slow end:Test", Steps);
+        Assert.Equal("start Quick Next Slow end:Test", _steps.Text);
         _test.Host.Run(0.2);
-        Assert.Equal("start Quick Next Slow end:Test Late", Steps);
+        Assert.Equal("start Quick Next Slow end:Test Late", _steps.Text);
     }
 
     [Fact]
@@ -48,12 +45,12 @@ public sealed class TaskTests : IDisposable
             """);
         runner.StartTasks();
         _test.Host.Run(0.3);
-        _events.Clear();
+        _steps.Clear();
 
         runner.StartTasks();
         _test.Host.Run(0.3);
 
-        Assert.Equal("start First Second end:Test", Steps);
+        Assert.Equal("start First Second end:Test", _steps.Text);
     }
 
     [Fact]
@@ -66,7 +63,7 @@ public sealed class TaskTests : IDisposable
             """);
         runner.StartTasks();
         _test.Host.Run(1);
-        Assert.Equal("start Broken Beside", Steps);
+        Assert.Equal("start Broken Beside", _steps.Text);
         Assert.Contains("broken on purpose", Assert.Single(_test.Errors));
         Assert.True(runner.IsBooting);
 
@@ -74,66 +71,25 @@ public sealed class TaskTests : IDisposable
         runner.StopTasks();
         _test.Host.Run(1);
 
-        Assert.Equal("start Broken Beside start Broken Beside", Steps);
+        Assert.Equal("start Broken Beside start Broken Beside", _steps.Text);
         Assert.Equal((false, 0f), (runner.IsBooting, runner.GetBootProgress()));
     }
-
-    private string Steps => string.Join(' ', _events);
 
     private TaskManager Load(string tasks)
     {
         _test.Settings("""{"TaskManagerSettings": {"checkCompletedTaskInterval": 0.016}}""");
         var scene = _test.Load($$$$"""
             {"objects": [
-              {"name": "Services", "components": {"DIMessageBusInstaller": {}, "DITaskManagerInstaller": {}}},
+              {"name": "Services", "components": {"DIMessageBusInstaller": {}, "DITaskManagerInstaller": {}, "StepsInstaller": {}}},
               {"name": "Runner", "components": {"TaskManager": {"taskContainer": ""}}, "children": [
                 {{{{tasks}}}}
               ]}
             ]}
             """);
+        _steps = scene.Services!.Container.Resolve<Steps>();
         var bus = scene.Services!.Container.Resolve<IMessageBus>();
-        bus.Subscribe<LoadingStartEvent>(_ => _events.Add("start"));
-        bus.Subscribe<LoadingEndEvent>(end => _events.Add("end:" + end.scene));
-        foreach (var task in scene.Roots[1].GetAllBelow<ProbeTask>())
-        {
-            task.Events = _events;
-        }
-
+        bus.Subscribe<LoadingStartEvent>(_ => _steps.Add("start"));
+        bus.Subscribe<LoadingEndEvent>(end => _steps.Add("end:" + end.scene));
         return scene.Roots[1].Get<TaskManager>()!;
-    }
-}
-
-public sealed class ProbeTask : Task
-{
-    [Field]
-    private readonly float _seconds = 0;
-
-    [Field]
-    private readonly bool _fails = false;
-
-    public List<string> Events { get; set; } = [];
-
-    public override void DoStart()
-    {
-        Events.Add(Object.Name);
-        if (_fails)
-        {
-            throw new InvalidOperationException("broken on purpose");
-        }
-
-        if (_seconds > 0)
-        {
-            Work().Forget();
-        }
-        else
-        {
-            Complete();
-        }
-    }
-
-    private async System.Threading.Tasks.Task Work()
-    {
-        await Waits.Seconds(_seconds, this);
-        Complete();
     }
 }

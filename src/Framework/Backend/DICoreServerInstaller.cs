@@ -7,6 +7,7 @@ using Gatehouse.Framework.Backend.Clock;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Backend.Location;
+using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Backend.Rankings;
 using Gatehouse.Framework.Backend.Requests;
 using Gatehouse.Framework.Backend.Sending;
@@ -32,10 +33,12 @@ public sealed class DICoreServerInstaller : Installer
         builder.Single<ServerTimeController>();
         builder.Single<WebCallDefaultScheduler>();
         builder.RegisterInstance(Object.Get<WebCallJsonEngine>()!).As<IWebCallEngine>().ExternallyOwned();
+        builder.Single<WebCallJsonEngineEventsHandler>();
         builder.Single<CallSecuritySigner>();
         builder.RegisterInstance(Object.Get<GenericDownloader>()!).As<IGenericDownloader>().ExternallyOwned();
         builder.RegisterInstance((GeoIpEngine ?? Object.Get<CallGeoIp>())!).As<ICallGeoIp>().ExternallyOwned();
         builder.Single<CallFactory>();
+        builder.Single<CallUserController>();
         InstallCalls(builder);
         InstallConnection(builder);
         if (BindUserModel)
@@ -58,7 +61,9 @@ public sealed class DICoreServerInstaller : Installer
     {
         builder.Call<CallGameDataRefresh>();
         builder.Call<CallEcho>();
+        builder.Call<CallUserRegister>();
         builder.Call<CallUserUpdateToken>();
+        builder.Call<CallUserLogin>();
         builder.Call<CallTestTid>();
         builder.Call<CallUpdateNick>();
         builder.Call<CallUpdateLink>();

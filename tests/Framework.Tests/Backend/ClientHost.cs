@@ -1,42 +1,65 @@
 using System.Net;
 using Autofac;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Backend.Requests;
 using Gatehouse.Framework.Foundation.Kernels;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
+using Task = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Tests.Backend;
 
-/// <summary>The whole server client in a headless host, before a server that the test plays.</summary>
+/// <summary>The whole server client in a headless host, before a server that the test plays or before the game's own.</summary>
 internal sealed class ClientHost : IDisposable
 {
-    private readonly TestHost _test = new();
+    private readonly TestHost _test;
     private readonly Scene _scene;
 
-    public ClientHost(string kernelSettings = "{}")
+    /// <param name="folder">Set, the game's own server answers, and keeps its records there.</param>
+    /// <param name="kernelSettings">What the kernel's settings say.</param>
+    /// <param name="requiredVersion">The oldest version of the game that the server lets in; this one is 0.5.</param>
+    public ClientHost(PlayerFolder? folder = null, string kernelSettings = "{}", float requiredVersion = 0)
     {
+        _test = new TestHost(folder is null ? [] : [new PlayerFolderModule(folder)]);
         _test.Settings($$"""
             {
-              "KernelSettings": {{kernelSettings}}, "GameSettings": {"APP_VERSION": 0.5}, "RankingSettings": {},
-              "CoreServerSettings": {}
+              "KernelSettings": {{kernelSettings}}, "GameSettings": {"APP_VERSION": 0.5}, "TaskManagerSettings": {}, "RankingSettings": {},
+              "AssertionSystemSettings": {}, "CoreServerSettings": {}
             }
             """);
-        _scene = _test.Load("""
+        _test.Content("game-data.json", $$$$"""
+            {"gameData": {
+              "config": {"config": {"required_version": {{{{requiredVersion}}}}}},
+              "resources": {"gems": {"id": "gems", "initial": 50}, "gold": {"id": "gold", "initial": 0}}
+            }}
+            """);
+        _scene = _test.Load($$"""
             {"objects": [
               {"name": "Server", "components": {
                 "WebCallJsonEngine": {}, "GenericDownloader": {}, "CallGeoIp": {},
-                "DIMessageBusInstaller": {}, "DIJsonInstaller": {}, "DiClanSystemInstaller": {}, "DIGameDataInstaller": {},
-                "DICoreServerInstaller": {}, "DIRankingInstaller": {}, "DIAuthenticationSystemInstaller": {}, "ProbeInstaller": {}
-              }}
+                "DIMessageBusInstaller": {}, "DIJsonInstaller": {}, "DiClanSystemInstaller": {}, "DIGameDataInstaller": {}, "DITaskManagerInstaller": {},
+                "DiAssertionSystemInstaller": {}, "DICoreServerInstaller": {}, "DIRankingInstaller": {}, "DIAuthenticationSystemInstaller": {},
+                "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
+              } },
+              {"name": "User", "components": {"UserView": {}, "UserController": {"initialView": ""}, "DIUserControllerInstaller": {"userController": ""} } },
+              {"name": "Login", "components": {"TaskManager": {"taskContainer": ""}, "TaskLoginOrRegister": {"isBoot": true} } }
             ]}
             """);
         Server = Get<ScriptedServer>();
         Analytics = Get<SpyAnalytics>();
     }
+
+    /// <summary>How the game's own server behaves.</summary>
+    public ServerBehaviour Behaviour => Get<ServerBehaviour>();
 
     public HeadlessHost Host => _test.Host;
 
@@ -58,6 +81,23 @@ internal sealed class ClientHost : IDisposable
         fill?.Invoke(call);
         call.Call(_ => outcomes.Add("ok"), _ => outcomes.Add("fail"));
         return outcomes;
+    }
+
+    /// <summary>Starts the login, and gives it time.</summary>
+    /// <returns>"ok", or the result and the code of the failure.</returns>
+    public string Login(float seconds = 1)
+    {
+        var outcomes = new List<string>();
+        var bus = Get<IMessageBus>();
+        Action<LoginOkEvent> onOk = _ => outcomes.Add("ok");
+        Action<LoginErrorEvent> onError = error => outcomes.Add($"{error.result} {error.errorCode}");
+        bus.Subscribe(onOk);
+        bus.Subscribe(onError);
+        _scene.Roots[^1].Get<TaskManager>()!.StartTasks();
+        Host.Run(seconds);
+        bus.UnSubscribe(onOk);
+        bus.UnSubscribe(onError);
+        return string.Join(", ", outcomes);
     }
 
     public void Dispose() => _test.Dispose();
@@ -125,12 +165,20 @@ internal sealed class SpyAnalytics : IAnalyticsProvider
 
 public sealed class ProbeInstaller : Installer
 {
+    [Field]
+    public bool PlaysServer { get; set; }
+
     public override void Install(ContainerBuilder builder)
     {
         builder.Settings<KernelSettings>();
         builder.Settings<GameSettings>();
         builder.Single<SpyAnalytics>();
         builder.Single<ScriptedServer>();
-        builder.Register<HttpMessageHandler>(container => container.Resolve<ScriptedServer>());
+        builder.Single<ServerBehaviour>();
+        builder.Single<TextService>();
+        if (PlaysServer)
+        {
+            builder.Register<HttpMessageHandler>(container => container.Resolve<ScriptedServer>());
+        }
     }
 }

@@ -1,8 +1,9 @@
+using Gatehouse.Engine.Hosts;
+
 namespace Gatehouse.Framework.Monetisation.Store;
 
 public static class InAppSystem
 {
-    /// <summary>What advertisers know this device by. A desktop has no such id, so it is what kind of machine it is, which names nobody.</summary>
-    public static string GetIDFA() =>
-        OperatingSystem.IsWindows() ? "Windows PC" : OperatingSystem.IsMacOS() ? "Mac" : "Linux PC";
+    /// <summary>What advertisers know this device by. A desktop has no such id, so this names the kind of machine.</summary>
+    public static string GetIDFA() => Device.Model;
 }

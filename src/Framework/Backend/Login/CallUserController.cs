@@ -1,0 +1,109 @@
+using Gatehouse.Engine.Texts;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Backend.Location;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.SignIn;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Monetisation.Store;
+
+namespace Gatehouse.Framework.Backend.Login;
+
+/// <summary>Lets the player in. A failure tells the result and the error code of the request.</summary>
+public interface ICallUserController
+{
+    void Register(Action actionRegisterCompleted, Action<int, int> actionRegisterFailed, GeoIpResult geoData);
+
+    void Login(Action actionLoginCompleted, Action<int, int> actionLoginFailed, GeoIpResult geoData);
+}
+
+/// <summary>Everything that the player's account is asked for or changed by. A failure tells the error code.</summary>
+public sealed class CallUserController(
+    CallFactory callFactory,
+    IMessageBusGlobalSubscriber messageBus,
+    IAuthenticationSystem authentication,
+    IAnalyticsProvider analytics,
+    IGameStaticModel gameData,
+    UserModel player,
+    TextService texts) : ICallUserController
+{
+    private const string SocialNetwork = "GooglePlay";
+    private const string StartItem = "START";
+
+    public void Register(Action actionRegisterCompleted, Action<int, int> actionRegisterFailed, GeoIpResult geoData)
+    {
+        if (callFactory.Create<CallUserRegister>() is not { } call)
+        {
+            return;
+        }
+
+        if (authentication.GetUserId() is { } id)
+        {
+            call.socialNetworkId = id;
+            call.socialNetwork = SocialNetwork;
+        }
+
+        Enter(call, geoData, ReportStartingResources + actionRegisterCompleted, actionRegisterFailed);
+    }
+
+    public void Login(Action actionLoginCompleted, Action<int, int> actionLoginFailed, GeoIpResult geoData)
+    {
+        if (callFactory.Create<CallUserLogin>() is { } call)
+        {
+            Enter(call, geoData, actionLoginCompleted, actionLoginFailed);
+        }
+    }
+
+    public void ChangeNick(string newNick, Action? actionOk = null, Action<int>? actionFail = null) =>
+        Send<CallUpdateNick>(call => call.nick = newNick, actionOk, actionFail);
+
+    public void ChangeAvatar(string newAvatar, Action? actionOk = null, Action<int>? actionFail = null) =>
+        Send<CallChangeAvatar>(call => call.avatar = newAvatar, ReportAvatar + actionOk, actionFail);
+
+    public void FillWarehouse(string resource, Action? onOk = null, Action<int>? onFail = null) =>
+        Send<CallUserFillWarehouse>(call => call.resource = resource, onOk, onFail);
+
+    public void ConvertResource(string resource, int amount, Action? onOk = null, Action<int>? onFail = null) =>
+        Send<CallUserConvertResource>(call => (call.resource, call.amount) = (resource, amount), onOk, onFail);
+
+    private void Enter(CallUserRegisterLoginBase call, GeoIpResult geoData, Action completed, Action<int, int> failed)
+    {
+        call.lang = texts.Language.Split('_')[0];
+        call.country = geoData.geoplugin_countryCode;
+        call.IDFA = InAppSystem.GetIDFA();
+        call.Call(
+            _ =>
+            {
+                completed();
+                messageBus.Notify(new EventUserLoaded());
+            },
+            _ => failed(call.result, call.errorCode));
+    }
+
+    private void Send<T>(Action<T> fill, Action? onOk, Action<int>? onFail)
+        where T : CallBase
+    {
+        if (callFactory.Create<T>() is { } call)
+        {
+            fill(call);
+            call.Call(_ => onOk?.Invoke(), _ => onFail?.Invoke(call.errorCode));
+        }
+    }
+
+    private void ReportStartingResources()
+    {
+        foreach (var resource in gameData.Resources)
+        {
+            if (player.resources.GetValueOrDefault(resource)?.Value is > 0 and var amount)
+            {
+                analytics.SendEvent(new ResourceEvent(ResourceEvent.EType.Addition, StartItem, StartItem, amount, resource));
+            }
+        }
+
+        analytics.SendEvent(new CompleteRegistrationEvent());
+    }
+
+    private void ReportAvatar() => analytics.SendEvent(new DesignEvent("PLAYER:AVATAR_CHANGE"));
+}

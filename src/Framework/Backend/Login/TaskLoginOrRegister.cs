@@ -1,0 +1,62 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Location;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
+using Task = Gatehouse.Framework.Foundation.Tasks.Task;
+
+namespace Gatehouse.Framework.Backend.Login;
+
+/// <summary>Logs in the player of this device, or opens an account for a new one. It completes only when that has worked.</summary>
+public sealed class TaskLoginOrRegister : Task
+{
+    [Inject]
+    private readonly IGameStaticModel _gameData = null!;
+
+    [Inject]
+    private readonly ICallUserController _users = null!;
+
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    [Inject]
+    private readonly ICallGeoIp _geoIp = null!;
+
+    /// <summary>Counts the starts and stops: what an earlier start has asked for does not answer the present one.</summary>
+    private int _attempt;
+
+    public override void DoStart()
+    {
+        var attempt = ++_attempt;
+        _geoIp.Localize(_ => Enter(attempt), () => Enter(attempt));
+    }
+
+    public override void DoStop() => _attempt++;
+
+    private void Enter(int attempt)
+    {
+        if (attempt != _attempt)
+        {
+            return;
+        }
+
+        Action<Action, Action<int, int>, GeoIpResult> enter = _gameData.LocalUserId.Length == 0 ? _users.Register : _users.Login;
+        enter(() => OnEntered(attempt), (result, errorCode) => OnFailed(attempt, result, errorCode), _geoIp.geoData!);
+    }
+
+    private void OnEntered(int attempt)
+    {
+        if (attempt == _attempt)
+        {
+            _messageBus.Notify(new LoginOkEvent());
+            Complete();
+        }
+    }
+
+    private void OnFailed(int attempt, int result, int errorCode)
+    {
+        if (attempt == _attempt)
+        {
+            _messageBus.Notify(new LoginErrorEvent(result, errorCode));
+        }
+    }
+}

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Sound;
@@ -38,6 +39,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SettingsFile>();
         builder.Single<SceneService>();
         builder.Single<Colliders>();
+        builder.Single<Ground>();
+        builder.Single<PathRequests>();
         builder.Single<ModelLibrary>();
         builder.Single<Cameras>();
         builder.Single<Daylight>();

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Gatehouse.Engine.Paths;
+
+public enum WallSide
+{
+    South,
+    North,
+    West,
+    East,
+}
+
+/// <summary>A gap in one side of a wall. People walk through it, whatever door hangs there.</summary>
+public sealed record WallOpening
+{
+    public WallSide Side { get; init; }
+
+    /// <summary>The middle of a gap in the south or the north.</summary>
+    public float X { get; init; }
+
+    /// <summary>The middle of a gap in the west or the east.</summary>
+    public float Z { get; init; }
+
+    public float Width { get; init; } = 1f;
+
+    public string Door { get; init; } = "open";
+}
+
+/// <summary>Four walls around a rectangle.</summary>
+public sealed record GroundWall
+{
+    public const float Thickness = 0.2f;
+
+    /// <summary>Its outline on the ground: low x, low z, high x, high z.</summary>
+    public float[] Rect { get; init; } = [0, 0, 1, 1];
+
+    public float Height { get; init; } = 1.2f;
+
+    public WallOpening[] Openings { get; init; } = [];
+
+    /// <summary>The solid pieces between the openings.</summary>
+    public IEnumerable<GroundBlock> Parts()
+    {
+        foreach (var side in Enum.GetValues<WallSide>())
+        {
+            var alongX = side is WallSide.South or WallSide.North;
+            var across = Rect[side switch { WallSide.West => 0, WallSide.South => 1, WallSide.East => 2, _ => 3 }];
+            var (from, to) = alongX ? (Rect[0], Rect[2]) : (Rect[1], Rect[3]);
+            from -= Thickness / 2f;
+            foreach (var opening in Openings.Where(opening => opening.Side == side).OrderBy(Middle))
+            {
+                if (Middle(opening) - (opening.Width / 2f) > from)
+                {
+                    yield return Part(alongX, across, from, Middle(opening) - (opening.Width / 2f));
+                }
+
+                from = Middle(opening) + (opening.Width / 2f);
+            }
+
+            yield return Part(alongX, across, from, to + (Thickness / 2f));
+        }
+    }
+
+    private static float Middle(WallOpening opening) =>
+        opening.Side is WallSide.South or WallSide.North ? opening.X : opening.Z;
+
+    private GroundBlock Part(bool alongX, float across, float from, float to) => alongX
+        ? new GroundBlock { Position = new Vector3((from + to) / 2f, Height / 2f, across), Size = new Vector3(to - from, Height, Thickness) }
+        : new GroundBlock { Position = new Vector3(across, Height / 2f, (from + to) / 2f), Size = new Vector3(Thickness, Height, to - from) };
+}

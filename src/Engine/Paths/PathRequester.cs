@@ -7,12 +7,12 @@ namespace Gatehouse.Engine.Paths;
 /// <summary>Asks for ways on behalf of one body. The answer comes in a later frame, never inside the call.</summary>
 public sealed class PathRequester : Component
 {
-    private readonly Path _path = new();
+    private readonly PathResult _path = new();
     private Vector3 _from;
     private Vector3 _to;
     private bool _isQueued;
 
-    public event Action<Path>? Answered;
+    public event Action<PathResult>? Answered;
 
     [Inject]
     public PathRequests? Requests { get; private set; }

@@ -18,6 +18,7 @@ public sealed class InterfaceModule : Module
         builder.Single<Sprites>();
         builder.Single<Canvases>();
         builder.Single<PointerDispatch>();
+        builder.Single<Gestures>();
         builder.Single<TextService>();
         builder.Single<Palette>();
         builder.RegisterType<PaletteConverter>().As<JsonConverter>().SingleInstance();

@@ -1,0 +1,191 @@
+using System.Numerics;
+using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Input;
+
+namespace Gatehouse.Engine.Interface.Pointing;
+
+/// <summary>A way of the fingers over the screen, in pixels.</summary>
+public readonly record struct Swipe(Vector2 Start, Vector2 Position, int Fingers);
+
+/// <summary>
+/// What fingers and mouse do to the world: taps, swipes and pinches. A drag with the mouse is a swipe of one finger,
+/// its wheel a pinch. What begins on the interface stays there.
+/// </summary>
+public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFrameStep
+{
+    /// <summary>Pixels of a pinch that a notch of the wheel stands for.</summary>
+    public const float WheelPinch = 750f;
+
+    private const float LongestTap = 0.5f;
+
+    private readonly List<Pointer> _fingers = [];
+    private Vector2 _start;
+    private Vector2 _middle;
+    private float _spread;
+    private float _time;
+    private int _count;
+    private bool _isOnInterface;
+    private bool _isSwiping;
+    private bool _isPinching;
+    private bool _canTap;
+
+    /// <summary>A short touch that did not move, with its place.</summary>
+    public event Action<Vector2>? Tapped;
+
+    public event Action<Swipe>? SwipeStarted;
+
+    public event Action<Swipe>? Swiped;
+
+    public event Action<Swipe>? SwipeEnded;
+
+    /// <summary>Two fingers change their distance. Told before <see cref="PinchedIn"/> and <see cref="PinchedOut"/>.</summary>
+    public event Action? Pinched;
+
+    /// <summary>The fingers come together by so many pixels: the player wants to see from farther away.</summary>
+    public event Action<float>? PinchedIn;
+
+    /// <summary>The fingers part by so many pixels.</summary>
+    public event Action<float>? PinchedOut;
+
+    public event Action? PinchEnded;
+
+    /// <summary>Ignores what begins on the interface. Off, a swipe counts also over a menu.</summary>
+    public bool RespectsInterface { get; set; } = true;
+
+    public FrameMoment Moment => FrameMoment.Input;
+
+    public void Run(float seconds)
+    {
+        _fingers.Clear();
+        foreach (var pointer in input.Pointers)
+        {
+            if (pointer.IsHeld() || pointer.WasReleased())
+            {
+                _fingers.Add(pointer);
+            }
+        }
+
+        if (_fingers.Count != _count)
+        {
+            ChangeFingers();
+        }
+
+        if (_fingers.Count > 0)
+        {
+            _time += seconds;
+            Follow();
+        }
+
+        if (input.Wheel.Y != 0f && !(RespectsInterface && dispatch.IsOverInterface(input.Pointers[0].Position)))
+        {
+            Pinch(input.Wheel.Y * WheelPinch);
+            EndPinch();
+        }
+    }
+
+    private void ChangeFingers()
+    {
+        var first = _count == 0;
+        EndSwipe();
+        EndPinch();
+        _count = _fingers.Count;
+        if (_count == 0)
+        {
+            return;
+        }
+
+        if (first)
+        {
+            _isOnInterface = RespectsInterface && dispatch.IsOverInterface(_fingers[0].Position);
+            (_canTap, _time) = (true, 0f);
+        }
+
+        _canTap &= _count == 1;
+        (_start, _spread) = (Middle(), Spread());
+        _middle = _start;
+    }
+
+    private void Follow()
+    {
+        if (_isOnInterface)
+        {
+            if (!_fingers.Exists(finger => finger.IsHeld()))
+            {
+                _count = 0;
+            }
+
+            return;
+        }
+
+        var (middle, spread) = (Middle(), Spread());
+        if (!_isSwiping && Vector2.Distance(middle, _start) >= PointerDispatch.DragThreshold)
+        {
+            (_isSwiping, _canTap) = (true, false);
+            SwipeStarted?.Invoke(new Swipe(_start, middle, _count));
+        }
+
+        if (_isSwiping && middle != _middle)
+        {
+            _middle = middle;
+            Swiped?.Invoke(new Swipe(_start, middle, _count));
+        }
+
+        if (_count > 1 && spread != _spread)
+        {
+            Pinch(spread - _spread);
+            _spread = spread;
+        }
+
+        if (_fingers.Exists(finger => finger.IsHeld()))
+        {
+            return;
+        }
+
+        EndSwipe();
+        EndPinch();
+        _count = 0;
+        if (_canTap && _time <= LongestTap)
+        {
+            Tapped?.Invoke(middle);
+        }
+    }
+
+    private void Pinch(float way)
+    {
+        _isPinching = true;
+        Pinched?.Invoke();
+        (way < 0f ? PinchedIn : PinchedOut)?.Invoke(MathF.Abs(way));
+    }
+
+    private void EndPinch()
+    {
+        if (_isPinching)
+        {
+            _isPinching = false;
+            PinchEnded?.Invoke();
+        }
+    }
+
+    private void EndSwipe()
+    {
+        if (_isSwiping)
+        {
+            _isSwiping = false;
+            SwipeEnded?.Invoke(new Swipe(_start, _middle, _count));
+        }
+    }
+
+    private Vector2 Middle()
+    {
+        var sum = Vector2.Zero;
+        foreach (var finger in _fingers)
+        {
+            sum += finger.Position;
+        }
+
+        return sum / _fingers.Count;
+    }
+
+    /// <summary>The distance between the first two fingers.</summary>
+    private float Spread() => _fingers.Count > 1 ? Vector2.Distance(_fingers[0].Position, _fingers[1].Position) : 0f;
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Autofac;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Presentation.Input;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Presentation;
+
+public sealed class FilteredInputModuleTests : IDisposable
+{
+    private static readonly Vector2 Build = new(440, 360);
+    private static readonly Vector2 Other = new(840, 360);
+    private static readonly Vector2 Nothing = new(640, 360);
+
+    private readonly TestHost _test = new();
+    private readonly FilteredInputModule _module;
+    private string _heard = "";
+
+    public FilteredInputModuleTests()
+    {
+        var scene = _test.Load("""
+            {"objects": [
+              {"name": "EventSystem", "components": {"FilteredInputModule": {}, "DIEventSystemInstaller": {"inputModule": ""}}},
+              {"name": "Canvas", "component": "Canvas", "children": [
+                {"name": "BuildButton", "place": "C -400,0 200x200", "color": "#FFFFFF", "component": "PressProbe"},
+                {"name": "OtherButton", "place": "C 400,0 200x200", "color": "#FFFFFF", "component": "PressProbe"}]}]}
+            """);
+        _module = scene.Services!.Container.Resolve<FilteredInputModule>();
+        _module.onTouchHandled = () => _heard += "handled";
+        _module.onTouchUnhandled = () => _heard += "unhandled";
+        foreach (var probe in scene.Roots[1].GetAllBelow<PressProbe>())
+        {
+            probe.Heard = word => _heard += word + " ";
+        }
+    }
+
+    public void Dispose() => _test.Dispose();
+
+    public static TheoryData<string?, string[]?, string, string, string> Cases => new()
+    {
+        { null, null, "down up click handled", "down up click handled", "unhandled" },
+        { "BuildButton", null, "down up click handled", "unhandled", "unhandled" },
+        { "BuildButton", ["OtherButton"], "down up click handled", "down up click ", "unhandled" },
+        { InputConstants.LOCK_ALL_FILTER, null, "unhandled", "unhandled", "unhandled" },
+        { "", null, "unhandled", "unhandled", "unhandled" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void Only_the_named_object_can_be_pressed(string? name, string[]? others, string build, string other, string nothing)
+    {
+        (_module.clickableObject, _module.clickableWithoutCallbackObjects) = (name, others);
+        Assert.Equal(!string.IsNullOrEmpty(name), _module.isFilterEnabled);
+        Assert.Equal((build, other, nothing), (Click(Build), Click(Other), Click(Nothing)));
+    }
+
+    [Fact]
+    public void A_press_that_leaves_its_button_is_released_there_without_a_click()
+    {
+        var input = _test.Host.Container.Resolve<PlayerInput>();
+        input.Press(Build);
+        _test.Host.RunFrame(0.1f);
+        input.Move(Nothing);
+        input.Release();
+        _test.Host.RunFrame(0.1f);
+
+        Assert.Equal("down up ", _heard);
+    }
+
+    private string Click(Vector2 at)
+    {
+        _heard = "";
+        _test.Host.Container.Resolve<PlayerInput>().Click(at);
+        _test.Host.RunFrame(0.1f);
+        return _heard;
+    }
+}
+
+public sealed class PressProbe : Component, IPointerDown, IPointerUp, IPointerClick
+{
+    public Action<string> Heard { get; set; } = _ => { };
+
+    public void OnPointerDown(PointerEvent pointer) => Heard("down");
+
+    public void OnPointerUp(PointerEvent pointer) => Heard("up");
+
+    public void OnPointerClick(PointerEvent pointer) => Heard("click");
+}

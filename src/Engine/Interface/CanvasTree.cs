@@ -101,7 +101,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
             Sheets.Add(canvas);
         }
 
-        var rectangle = item.Get<Rectangle>() ?? InterfacePart.AddRectangle(item);
+        var rectangle = Rectangle.Of(item);
         rectangle.Join(this, canvas, upper);
         _all.Add(rectangle);
         canvas.Shown.Add(rectangle);

@@ -6,12 +6,15 @@ namespace Gatehouse.Engine.Interface;
 /// <summary>A picture, or without one an area of its colour with round corners, shadow and edge.</summary>
 public sealed class Image : Graphic
 {
+    private const float LipDarkness = 0.25f;
+
     private Sprite? _sprite;
     private float _corners;
     private float _shadow;
     private float _edge;
     private Color _edgeColor = Color.White;
     private float _amount = 1f;
+    private float _lip;
 
     /// <summary>What to show. Code that finds no picture sets none and shows nothing: see <see cref="IsPicture"/>.</summary>
     [Field]
@@ -55,6 +58,14 @@ public sealed class Image : Graphic
         set => SetPicture(ref _edgeColor, value);
     }
 
+    /// <summary>The height of a darker rim below, which makes it stand out like a key.</summary>
+    [Field]
+    public float Lip
+    {
+        get => _lip;
+        set => SetPicture(ref _lip, value);
+    }
+
     /// <summary>Which part of it is shown, from the left: 0 to 1.</summary>
     [Field]
     public float Amount
@@ -82,6 +93,12 @@ public sealed class Image : Graphic
         if (Shadow > 0f)
         {
             pen.Shadow(area, Corners, Shadow, Shadow / 2f, Color.Black.WithAlpha(0.35f * Color.A / 255f));
+        }
+
+        if (Lip > 0f)
+        {
+            pen.Fill(area, Corners, Color.Lerp(Color, Color.Black with { A = Color.A }, LipDarkness));
+            area = area with { Bottom = area.Bottom + Lip, Height = area.Height - Lip };
         }
 
         pen.Fill(area with { Width = area.Width * Amount }, Corners, Color);

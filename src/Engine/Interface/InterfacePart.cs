@@ -7,15 +7,8 @@ public abstract class InterfacePart : Component
 {
     private Rectangle? _rectangle;
 
-    /// <summary>The rectangle of the same object. One without a place yet fills the one above.</summary>
-    public Rectangle Rectangle => _rectangle ??= Object.Get<Rectangle>() ?? AddRectangle(Object);
-
-    internal static Rectangle AddRectangle(SceneObject target)
-    {
-        var rectangle = new Rectangle { AnchorMin = new(0f), AnchorMax = new(1f) };
-        target.Add(rectangle);
-        return rectangle;
-    }
+    /// <summary>The rectangle of the same object.</summary>
+    public Rectangle Rectangle => _rectangle ??= Rectangle.Of(Object);
 
     /// <summary>The rectangle is shown from now on.</summary>
     internal void Join(Rectangle rectangle) => _rectangle = rectangle;

@@ -5,13 +5,13 @@ using Gatehouse.Engine.Wiring;
 namespace Gatehouse.Engine.Interface;
 
 /// <summary>
-/// The place of a menu's part: a rectangle that hangs on anchors in the rectangle above it.
+/// The place of a menu's part: a rectangle that hangs on anchors in the rectangle above it, and fills it at first.
 /// Lengths are units of the canvas, x to the right and y up.
 /// </summary>
 public sealed class Rectangle : Component
 {
-    private Vector2 _anchorMin = new(0.5f);
-    private Vector2 _anchorMax = new(0.5f);
+    private Vector2 _anchorMin;
+    private Vector2 _anchorMax = Vector2.One;
     private Vector2 _pivot = new(0.5f);
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta;
@@ -168,6 +168,9 @@ public sealed class Rectangle : Component
     private Vector2 _slotTaken = new(float.NaN);
     private Vector3 _scale = Vector3.One;
     private Quaternion _turn = Quaternion.Identity;
+
+    /// <summary>The rectangle of an object, which gets one when it had none.</summary>
+    public static Rectangle Of(SceneObject target) => target.Get<Rectangle>() ?? target.Add<Rectangle>();
 
     /// <summary>Moves the rectangle so that its pivot lies on that point of the canvas.</summary>
     public void MoveTo(Vector2 canvasPoint)

@@ -28,7 +28,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     [Field]
     public bool Vertical { get; set; } = true;
 
-    public Rectangle? Content => Object.Children.Count > 0 ? Object.Children[0].Get<Rectangle>() : null;
+    public Rectangle? Content => Object.Children.Count > 0 ? Rectangle.Of(Object.Children[0]) : null;
 
     /// <summary>1 at the top, 0 at the bottom.</summary>
     public float VerticalPosition

@@ -89,10 +89,12 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
 
     private void Show()
     {
-        if (!IsActive || Object.Children.Count == 0 || Object.Children[0].Get<Rectangle>() is not { } filling)
+        if (!IsActive || Object.Children.Count == 0)
         {
             return;
         }
+
+        var filling = Rectangle.Of(Object.Children[0]);
 
         // Its ends are round, so the filling is never shorter than the bar is high.
         var height = Rectangle.Size.Y;

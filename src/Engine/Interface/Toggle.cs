@@ -55,7 +55,7 @@ public sealed class Toggle : InterfacePart, IPointerClick
     private void Show(float seconds)
     {
         var color = IsOn ? OnColor : OffColor;
-        var knob = Object.Children.Count > 0 ? Object.Children[0].Get<Rectangle>() : null;
+        var knob = Object.Children.Count > 0 ? Rectangle.Of(Object.Children[0]) : null;
         var side = (Rectangle.Size.X - Rectangle.Size.Y) / 2f * (IsOn ? 1f : -1f);
         if (Object.Get<Graphic>() is { } ground)
         {

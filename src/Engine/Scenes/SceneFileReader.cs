@@ -56,7 +56,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
         foreach (var key in files.FirstKeys)
         {
-            if (node[key.Key] is { } value)
+            if (node[key.Key] is { } value && !IsOwnKey(target, key.Key))
             {
                 key.Read(target, value, this);
             }
@@ -72,7 +72,10 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
         foreach (var (key, value) in node)
         {
-            Set(target, key, value!);
+            if (IsOwnKey(target, key) || !files.FirstKeys.Any(first => first.Key == key))
+            {
+                Set(target, key, value!);
+            }
         }
     }
 
@@ -238,28 +241,41 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         return $"there is no object \"{path}\" from \"{from.Path}\" on." + (known < steps.Length ? Suggest.For(steps[known], names) : "");
     }
 
+    private bool IsOwnKey(SceneObject target, string key) => _ownKeys.GetValueOrDefault(target)?.ContainsKey(key) == true;
+
     private void SetOther(SceneObject target, string key, JToken value)
     {
-        if (_ownKeys.GetValueOrDefault(target)?.GetValueOrDefault(key) is { } meaning)
+        if (!IsOwnKey(target, key))
+        {
+            SetPart(target, key, value);
+            return;
+        }
+
+        foreach (var meaning in _ownKeys[target][key].Split(',', StringSplitOptions.TrimEntries))
         {
             var cut = meaning.LastIndexOf('/');
-            var part = target.Find(meaning[..Math.Max(0, cut)]);
-            if (part is null)
+            if (cut < 0)
+            {
+                SetPart(target, meaning, value);
+            }
+            else if (target.Find(meaning[..cut]) is { } part)
+            {
+                // Parts that only some objects of a kind have are off until somebody speaks of them.
+                part.Active = true;
+                Set(part, meaning[(cut + 1)..], value);
+            }
+            else
             {
                 report.Mistake(value, $"\"{key}\" stands for \"{meaning}\", but {NoSuchObject(target, meaning[..cut])}");
-                return;
             }
-
-            // Parts that only some objects of a kind have are off until somebody speaks of them.
-            part.Active |= part != target;
-            Set(part, meaning[(cut + 1)..], value);
         }
-        else if (files.NodeKeys.TryGetValue(key, out var nodeKey))
+    }
+
+    private void SetPart(SceneObject target, string key, JToken value)
+    {
+        if (files.NodeKeys.TryGetValue(key, out var nodeKey))
         {
-            if (!nodeKey.BringsComponents)
-            {
-                nodeKey.Read(target, value, this);
-            }
+            nodeKey.Read(target, value, this);
         }
         else if (target.Components.FirstOrDefault(c => ComponentFields.FindOwn(c.GetType(), key) is not null) is { } component)
         {
@@ -337,7 +353,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
                 return list;
             }
 
-            return value.ToObject(type, files.Serializer);
+            return value.ToObject(Nullable.GetUnderlyingType(type) ?? type, files.Serializer);
         }
         catch (Exception error) when (error is JsonException or FormatException or ArgumentException or InvalidCastException or OverflowException)
         {

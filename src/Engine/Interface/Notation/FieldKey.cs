@@ -59,7 +59,7 @@ internal sealed class FieldKey : INodeKey
             : null;
         var wanted = itemType ?? field.Type;
         object? found = wanted == typeof(SceneObject) ? target
-            : wanted == typeof(Rectangle) ? PlaceKey.RectangleOf(target)
+            : wanted == typeof(Rectangle) ? Rectangle.Of(target)
             : target.Components.FirstOrDefault(wanted.IsInstanceOfType);
         if (found is null)
         {

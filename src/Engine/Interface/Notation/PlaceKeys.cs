@@ -32,11 +32,9 @@ internal sealed class PlaceKey : INodeKey
         return null;
     }
 
-    internal static Rectangle RectangleOf(SceneObject target) => target.Get<Rectangle>() ?? target.Add<Rectangle>();
-
     private static void Set(SceneObject target, Place place)
     {
-        var rectangle = RectangleOf(target);
+        var rectangle = Rectangle.Of(target);
         rectangle.Place = place;
         rectangle.WidePlace = null;
         rectangle.Take(place);
@@ -62,7 +60,7 @@ internal sealed class PlaceKey : INodeKey
         }
 
         Set(target, place);
-        RectangleOf(target).WidePlace = other.WidePlace;
+        Rectangle.Of(target).WidePlace = other.WidePlace;
     }
 }
 
@@ -75,7 +73,7 @@ internal sealed class WideKey : INodeKey
     {
         if (PlaceKey.Parse(reader.Read<string>(value, target) ?? "", value, reader) is { } place)
         {
-            reader.Later(() => PlaceKey.RectangleOf(target).WidePlace = place);
+            reader.Later(() => Rectangle.Of(target).WidePlace = place);
         }
     }
 }
@@ -88,7 +86,7 @@ internal sealed class FillKey : INodeKey
     public void Read(SceneObject target, JToken value, SceneFileReader reader)
     {
         var margin = value.Type == JTokenType.Boolean ? 0f : reader.Read<float>(value, target);
-        var rectangle = PlaceKey.RectangleOf(target);
+        var rectangle = Rectangle.Of(target);
         rectangle.Place = new Place(Anchor.C, new(margin), Place.Rest, Place.Rest);
         rectangle.WidePlace = null;
         rectangle.Take(rectangle.Place);

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
@@ -51,6 +52,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<MusicChannel>();
         builder.Single<EffectsChannel>();
         builder.RegisterModule<InterfaceModule>();
+        builder.Register(_ => new ActionTypes([typeof(EngineModule).Assembly, .. libraries])).SingleInstance();
+        builder.Single<MachineLibrary>();
         builder.Single<Frame>();
     }
 }

@@ -25,7 +25,7 @@ public abstract class Component : IWaitOwner
     public SceneObject Object { get; internal set; }
 
     [Field]
-    public bool Enabled
+    public virtual bool Enabled
     {
         get => _enabled;
         set
@@ -99,7 +99,7 @@ public abstract class Component : IWaitOwner
         IsActive = active;
         if (!active)
         {
-            Call(OnDeactivate);
+            Call(static it => it.OnDeactivate());
             StopWaits();
             return;
         }
@@ -108,17 +108,17 @@ public abstract class Component : IWaitOwner
         {
             _created = true;
             StartIsDue = true;
-            Call(OnCreate);
+            Call(static it => it.OnCreate());
         }
 
         Object.Scene?.Running.Add(this);
-        Call(OnActivate);
+        Call(static it => it.OnActivate());
     }
 
     internal void Start()
     {
         StartIsDue = false;
-        Call(OnStart);
+        Call(static it => it.OnStart());
     }
 
     internal void End()
@@ -133,15 +133,16 @@ public abstract class Component : IWaitOwner
         StopWaits();
         if (_created)
         {
-            Call(OnDestroy);
+            Call(static it => it.OnDestroy());
         }
     }
 
-    private void Call(Action hook)
+    // The hooks are passed as they are: components go on and off often, and a delegate for each would be garbage.
+    private void Call(Action<Component> hook)
     {
         try
         {
-            hook();
+            hook(this);
         }
         catch (Exception error)
         {

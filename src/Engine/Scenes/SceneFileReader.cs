@@ -386,7 +386,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         return component;
     }
 
-    private static string Describe(Type type) => type.IsEnum
+    internal static string Describe(Type type) => type.IsEnum
         ? $"one of {string.Join(", ", Enum.GetNames(type))}"
         : type.Name switch
         {

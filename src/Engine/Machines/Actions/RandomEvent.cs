@@ -1,0 +1,40 @@
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Machines.Actions;
+
+/// <summary>Sends one of several events. One with twice the weight comes twice as often.</summary>
+public sealed class RandomEvent : StateAction
+{
+    [Field]
+    public Dictionary<string, float> Weights { get; init; } = [];
+
+    public override bool Finishes => false;
+
+    public override IEnumerable<string> SentEvents => Weights.Keys;
+
+    public override string? FindMistake(MachineFile file) =>
+        Weights.Count == 0 || Weights.Values.Any(weight => weight <= 0) ? "\"weights\" must give each event a number above 0" : null;
+
+    public override void OnEnter(StateMachine machine)
+    {
+        var total = 0f;
+        foreach (var (_, weight) in Weights)
+        {
+            total += weight;
+        }
+
+        var left = total * Random.Shared.NextSingle();
+        var chosen = "";
+        foreach (var (name, weight) in Weights)
+        {
+            chosen = name;
+            left -= weight;
+            if (left < 0)
+            {
+                break;
+            }
+        }
+
+        machine.SendEvent(chosen);
+    }
+}

@@ -1,0 +1,53 @@
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Machines.Actions;
+
+/// <summary>Counts the time that its machine is updated: a given one, or a random one between two bounds.</summary>
+public abstract class TimedAction : StateAction<float>
+{
+    [Field]
+    public float? Seconds { get; init; }
+
+    [Field]
+    public float Min { get; init; }
+
+    [Field]
+    public float Max { get; init; }
+
+    public override string? FindMistake(MachineFile file) =>
+        Seconds is null && Max <= 0 ? "a time is missing: \"seconds\", or \"min\" and \"max\"" : null;
+
+    public override void OnEnter(StateMachine machine) =>
+        Memory(machine) = Seconds ?? (Min + ((Max - Min) * Random.Shared.NextSingle()));
+
+    public override void OnUpdate(StateMachine machine, float seconds)
+    {
+        ref var left = ref Memory(machine);
+        left -= seconds;
+        if (left <= 0)
+        {
+            left = float.PositiveInfinity;
+            OnTime(machine);
+        }
+    }
+
+    protected abstract void OnTime(StateMachine machine);
+}
+
+/// <summary>Finishes after its time.</summary>
+public sealed class Wait : TimedAction
+{
+    protected override void OnTime(StateMachine machine) => Finish(machine);
+}
+
+/// <summary>Sends "TIMEOUT" after its time, for a state that something else should end before.</summary>
+public sealed class Timeout : TimedAction
+{
+    private const string TimeoutEvent = "TIMEOUT";
+
+    public override bool Finishes => false;
+
+    public override IEnumerable<string> SentEvents => [TimeoutEvent];
+
+    protected override void OnTime(StateMachine machine) => machine.SendEvent(TimeoutEvent);
+}

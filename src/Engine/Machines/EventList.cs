@@ -1,0 +1,47 @@
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Machines;
+
+/// <summary>The events that the game itself sends, as content/machines/events.txt lists them.</summary>
+internal sealed class EventList
+{
+    private const string FileName = "machines/events.txt";
+
+    private readonly HashSet<string> _names = new(StringComparer.Ordinal) { StateMachine.FinishedEvent };
+
+    public EventList(ContentFolder content)
+    {
+        var file = content.PathOf(FileName);
+        foreach (var line in File.Exists(file) ? File.ReadLines(file) : [])
+        {
+            if (line.Length > 0 && line[0] != '#')
+            {
+                _names.Add(line.Split(' ', 2)[0]);
+            }
+        }
+    }
+
+    public IEnumerable<string> Names => _names;
+
+    /// <summary>Whether the event is in the list, or begins with an entry that ends in "/".</summary>
+    public bool Contains(string name)
+    {
+        if (_names.Contains(name))
+        {
+            return true;
+        }
+
+        for (var slash = name.IndexOf('/', StringComparison.Ordinal); slash >= 0; slash = name.IndexOf('/', slash + 1))
+        {
+            if (_names.Contains(name[..(slash + 1)]))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Takes a name in. Answers false when it was known.</summary>
+    public bool Add(string name) => !Contains(name) && _names.Add(name);
+}

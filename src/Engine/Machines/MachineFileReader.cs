@@ -1,0 +1,285 @@
+using Gatehouse.Engine.Scenes;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Engine.Machines;
+
+/// <summary>Builds the machines that one file describes. Every mistake goes into the report, the rest is built all the same.</summary>
+internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, LoadReport report)
+{
+    private const int MostActions = 62;
+
+    public LoadReport Report => report;
+
+    /// <summary>The events that actions send by themselves, each with its place.</summary>
+    public List<(string Event, JToken Place)> Sent { get; } = [];
+
+    public List<(string Event, JToken Place)> Awaited { get; } = [];
+
+    /// <summary>Texts in actions that the program does not have yet. Some are events.</summary>
+    public HashSet<string> PossiblySent { get; } = [];
+
+    public MachineFile Read(JObject node)
+    {
+        CheckKeys(node, "kind", "class", "update", "machines");
+        var update = Text(node, "update");
+        if (update is not ("manual" or "self"))
+        {
+            report.Mistake(node["update"] ?? node, "\"update\" must be \"manual\" or \"self\"");
+        }
+
+        var type = Text(node, "class");
+        if (files.ToCome.Contains(type))
+        {
+            report.StillToCome(type);
+        }
+        else if (files.Types.Find(type) is null)
+        {
+            report.Mistake(node["class"] ?? node, $"there is no component \"{type}\"." + Suggest.For(type, files.Types.Names));
+        }
+
+        var file = new MachineFile
+        {
+            Name = Path.GetFileName(report.File),
+            Kind = Text(node, "kind"),
+            Class = type,
+            IsManualUpdate = update == "manual",
+        };
+        var read = new List<Action>();
+        foreach (var machine in AsObjects(node["machines"]))
+        {
+            var definition = new MachineDefinition(Text(machine, "machine"), (string?)machine["tag"] ?? "", file);
+            file.List.Add(definition);
+            read.Add(() => Read(machine, definition));
+        }
+
+        // Actions name the other machines of the file, so all of them have to be there first.
+        read.ForEach(step => step());
+        return file;
+    }
+
+    private static IEnumerable<JObject> AsObjects(JToken? list) => (list as JArray)?.OfType<JObject>() ?? [];
+
+    private static JObject AsObject(JToken? value) => value as JObject ?? [];
+
+    private void Read(JObject node, MachineDefinition machine)
+    {
+        CheckKeys(node, "machine", "tag", "variables", "any", "start", "states");
+        machine.Variables = [.. AsObject(node["variables"]).Properties().Select(ReadVariable).OfType<VariableDefinition>()];
+        var nodes = AsObject(node["states"]);
+        machine.States = [.. nodes.Properties().Select(state => new MachineState(state.Name, ReadActions(AsObject(state.Value), machine)))];
+        var states = machine.States.ToDictionary(state => state.Name, StringComparer.Ordinal);
+        machine.General = ReadTransitions(node["any"], states);
+        foreach (var state in machine.States)
+        {
+            state.Transitions = ReadTransitions(nodes[state.Name]?["on"], states);
+        }
+
+        var start = Text(node, "start");
+        machine.Start = FindState(start, node["start"] ?? node, states) ?? machine.Start;
+        CheckStates(machine, nodes);
+    }
+
+    private VariableDefinition? ReadVariable(JProperty variable)
+    {
+        var typeName = (string?)(variable.Value is JObject full ? full["type"] : variable.Value) ?? "";
+        if (!MachineVariable.Types.TryGetValue(typeName, out var type))
+        {
+            report.Mistake(variable.Value, $"there is no type \"{typeName}\" of variables." + Suggest.For(typeName, MachineVariable.Types.Keys));
+            return null;
+        }
+
+        var start = (variable.Value as JObject)?["value"];
+        return new VariableDefinition(variable.Name, type, start is null ? null : ReadValue(type == typeof(SceneObject) ? typeof(string) : type, start));
+    }
+
+    private StateAction[] ReadActions(JObject state, MachineDefinition machine)
+    {
+        CheckKeys(state, "do", "on");
+        var read = new List<StateAction>();
+        foreach (var entry in state["do"] as JArray ?? [])
+        {
+            if (entry is not JArray { Count: 2 } pair || pair[0].Type != JTokenType.String || pair[1] is not JObject values)
+            {
+                report.Mistake(entry, "an action is written [\"Name\", {its values}]");
+            }
+            else if (read.Count == MostActions)
+            {
+                report.Mistake(entry, $"a state can't have more than {MostActions} actions");
+            }
+            else if (ReadAction((string)pair[0]!, values, machine) is { } action)
+            {
+                action.Index = read.Count;
+                read.Add(action);
+            }
+        }
+
+        return [.. read];
+    }
+
+    private StateAction? ReadAction(string name, JObject values, MachineDefinition machine)
+    {
+        if (actions.Find(name) is not { } type)
+        {
+            if (!files.ToCome.Contains(name))
+            {
+                report.Mistake(values, $"there is no action \"{name}\"." + Suggest.For(name, actions.Names.Concat(files.ToCome)));
+                return null;
+            }
+
+            report.StillToCome(name);
+            var plain = new PlainAction(name, values);
+            PossiblySent.UnionWith(plain.Texts);
+            foreach (var text in values.Descendants().OfType<JValue>().Where(value => value.Value is string { Length: > 1 } text && text[0] == '$'))
+            {
+                FindVariable((string)text!, null, text, machine);
+            }
+
+            return plain;
+        }
+
+        var action = (StateAction)Activator.CreateInstance(type)!;
+        action.MemorySlot = action.HasMemory ? machine.MemorySlots++ : -1;
+        foreach (var (key, value) in values)
+        {
+            if (ComponentFields.Find(type, key) is not { } field)
+            {
+                report.Mistake(value, $"{name} has no value \"{key}\"." + Suggest.For(key, ComponentFields.Of(type).Select(f => f.Name)));
+            }
+            else if (ReadField(field.Type, value!, machine) is { } read)
+            {
+                field.Write(action, read);
+            }
+        }
+
+        if (action.FindMistake(machine.File) is { } mistake)
+        {
+            report.Mistake(values, $"{name}: {mistake}");
+        }
+
+        Sent.AddRange(action.SentEvents.Where(sent => sent.Length > 0).Select(sent => (sent, (JToken)values)));
+        return action;
+    }
+
+    private object? ReadField(Type type, JToken value, MachineDefinition machine)
+    {
+        if (!type.IsAssignableTo(typeof(IParameter)))
+        {
+            return ReadValue(type, value);
+        }
+
+        var parameter = (IParameter)Activator.CreateInstance(type)!;
+        if (value.Type == JTokenType.String && (string)value! is { Length: > 1 } text && text[0] == '$')
+        {
+            var index = FindVariable(text, parameter.ValueType, value, machine);
+            return index < 0 ? null : parameter.FromVariable(index);
+        }
+
+        var constant = parameter.ValueType == typeof(SceneObject) ? typeof(string) : parameter.ValueType;
+        return ReadValue(constant, value) is { } read ? parameter.FromValue(read) : null;
+    }
+
+    private int FindVariable(string reference, Type? type, JToken place, MachineDefinition machine)
+    {
+        var name = reference[1..];
+        var index = machine.Variables.ToList().FindIndex(variable => variable.Name == name);
+        if (index < 0)
+        {
+            report.Mistake(place, $"{machine.Name} has no variable \"{name}\"." + Suggest.For(name, machine.Variables.Select(variable => variable.Name)));
+        }
+        else if (type is not null && machine.Variables[index].Type != type)
+        {
+            report.Mistake(place, $"the variable \"{name}\" is of another type than this value");
+            return -1;
+        }
+
+        return index;
+    }
+
+    private object? ReadValue(Type type, JToken value)
+    {
+        try
+        {
+            return value.ToObject(type, files.Serializer);
+        }
+        catch (Exception error) when (error is JsonException or FormatException or ArgumentException or InvalidCastException or OverflowException)
+        {
+            report.Mistake(value, $"{value.ToString(Formatting.None)} can't be read as {SceneFileReader.Describe(type)}");
+            return null;
+        }
+    }
+
+    private Transition[] ReadTransitions(JToken? node, Dictionary<string, MachineState> states)
+    {
+        var transitions = new List<Transition>();
+        foreach (var (name, value) in AsObject(node))
+        {
+            Awaited.Add((name, value!));
+            if (FindState((string?)value ?? "", value!, states) is { } target)
+            {
+                transitions.Add(new Transition(string.Intern(name), target));
+            }
+        }
+
+        return [.. transitions];
+    }
+
+    private MachineState? FindState(string name, JToken place, Dictionary<string, MachineState> states)
+    {
+        if (!states.TryGetValue(name, out var state))
+        {
+            report.Mistake(place, $"there is no state \"{name}\"." + Suggest.For(name, states.Keys));
+        }
+
+        return state;
+    }
+
+    private void CheckStates(MachineDefinition machine, JObject nodes)
+    {
+        var reached = new HashSet<MachineState>();
+        var next = new Stack<MachineState>(machine.General.Select(step => step.Target).Append(machine.Start));
+        while (next.TryPop(out var state))
+        {
+            if (reached.Add(state))
+            {
+                Array.ForEach(state.Transitions, step => next.Push(step.Target));
+            }
+        }
+
+        foreach (var state in machine.States)
+        {
+            if (!reached.Contains(state))
+            {
+                report.Mistake(nodes[state.Name], $"no event leads to the state \"{state.Name}\"");
+            }
+
+            if (Transition.Find(state.Transitions, StateMachine.FinishedEvent) is not null
+                && state.Actions.FirstOrDefault(action => !action.Finishes) is { } endless)
+            {
+                report.Mistake(nodes[state.Name], $"\"{state.Name}\" waits for {StateMachine.FinishedEvent}, but {endless.GetType().Name} never finishes");
+            }
+        }
+    }
+
+    private string Text(JObject node, string key)
+    {
+        if (node[key] is { Type: JTokenType.String } value)
+        {
+            return (string)value!;
+        }
+
+        report.Mistake(node, $"\"{key}\" is missing");
+        return "";
+    }
+
+    private void CheckKeys(JObject node, params string[] known)
+    {
+        foreach (var (key, value) in node)
+        {
+            if (key != "comment" && !known.Contains(key))
+            {
+                report.Mistake(value, $"there is no \"{key}\" here." + Suggest.For(key, known));
+            }
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Machines;
+
+/// <summary>All machine files together: what they hold, and what was wrong in them.</summary>
+internal sealed class MachineFiles
+{
+    private readonly List<MachineFileReader> _readers = [];
+
+    public MachineFiles(SceneFiles files, ActionTypes actions, IEnumerable<string> names)
+    {
+        Events = new EventList(files.Content);
+        foreach (var name in names)
+        {
+            try
+            {
+                var reader = new MachineFileReader(files, actions, new LoadReport(name));
+                Add(reader.Read(DataFile.Read(files.Content, name)), reader.Report);
+                _readers.Add(reader);
+            }
+            catch (DataFileException error)
+            {
+                Log.Error(error.Message);
+            }
+        }
+
+        CheckEvents();
+        foreach (var mistake in Mistakes)
+        {
+            Log.Error(mistake);
+        }
+
+        if (ToCome.Count > 0)
+        {
+            Log.Info($"State machines: still to come: {string.Join(", ", ToCome)}");
+        }
+    }
+
+    public Dictionary<string, MachineFile> Files { get; } = new(StringComparer.Ordinal);
+
+    public Dictionary<string, MachineDefinition> Machines { get; } = new(StringComparer.Ordinal);
+
+    public EventList Events { get; }
+
+    /// <summary>Actions that the data names and the program does not have yet.</summary>
+    public IReadOnlyCollection<string> ToCome => new SortedSet<string>(_readers.SelectMany(reader => reader.Report.ToCome), StringComparer.Ordinal);
+
+    public IEnumerable<string> Mistakes => _readers.SelectMany(reader => reader.Report.Mistakes);
+
+    private void Add(MachineFile file, LoadReport report)
+    {
+        Files[file.Name] = file;
+        foreach (var machine in file.Machines)
+        {
+            if (!Machines.TryAdd(machine.Name, machine))
+            {
+                report.Mistake(1, $"there is a machine \"{machine.Name}\" already");
+            }
+        }
+    }
+
+    /// <summary>Compares the events that are sent with those that states wait for.</summary>
+    private void CheckEvents()
+    {
+        var awaited = _readers.SelectMany(reader => reader.Awaited).Select(use => use.Event).ToHashSet();
+        var sent = _readers.SelectMany(reader => reader.Sent).Select(use => use.Event).ToHashSet();
+        var possible = _readers.SelectMany(reader => reader.PossiblySent).ToHashSet();
+        foreach (var reader in _readers)
+        {
+            foreach (var (name, place) in reader.Awaited)
+            {
+                if (!sent.Contains(name) && !possible.Contains(name) && !Events.Contains(name))
+                {
+                    reader.Report.Mistake(place, $"nothing sends the event \"{name}\"." + Suggest.For(name, sent.Concat(Events.Names)));
+                }
+            }
+
+            foreach (var (name, place) in reader.Sent)
+            {
+                if (!awaited.Contains(name))
+                {
+                    reader.Report.Mistake(place, $"no state waits for the event \"{name}\"." + Suggest.For(name, awaited));
+                }
+            }
+        }
+
+        foreach (var name in awaited)
+        {
+            Events.Add(name);
+        }
+    }
+}

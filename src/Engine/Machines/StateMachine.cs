@@ -1,0 +1,326 @@
+using Autofac;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Machines;
+
+/// <summary>
+/// Runs one machine of a machine file. It enters its start state at the first update after it was enabled,
+/// then reacts to events. Disabled, it ignores them, and enabled again it begins anew.
+/// </summary>
+public sealed class StateMachine : Component, IUpdated
+{
+    public const string FinishedEvent = "FINISHED";
+
+    private const int MostChanges = 500;
+    private const int NamedChanges = 12;
+    private const ulong FinishedIsSent = 1ul << 63;
+
+    private readonly List<string> _early = [];
+    private readonly List<string> _sentInAction = [];
+    private MachineDefinition? _definition;
+    private MachineVariable[]? _variables;
+    private MachineState? _state;
+    private ulong _finished;
+    private int _entered;
+    private int _life;
+    private int _changes;
+    private bool _isInAction;
+    private List<string>? _round;
+
+    /// <summary>The name of the machine, such as "Prisoner.Main".</summary>
+    [Field]
+    public string Machine { get; set; } = "";
+
+    /// <summary>Whoever owns the machine calls <see cref="UpdateOnce"/>; else it updates itself in every frame.</summary>
+    [Field]
+    public bool IsManualUpdate { get; set; }
+
+    public override bool Enabled
+    {
+        get => base.Enabled;
+        set
+        {
+            if (value != base.Enabled)
+            {
+                Stop();
+                base.Enabled = value;
+            }
+        }
+    }
+
+    /// <summary>The one whom the machine drives. Actions reach their person or thing through it.</summary>
+    public object? Owner { get; set; }
+
+    /// <summary>What the machine does; none when no file has a machine of its name.</summary>
+    public MachineDefinition? Definition => _definition ??= Library?.Find(Machine);
+
+    /// <summary>The present state, none before the first update.</summary>
+    public MachineState? State => _state;
+
+    /// <summary>Changes whenever a state is entered or the machine stops.</summary>
+    internal int Visit { get; private set; }
+
+    internal MachineVariable[] Variables =>
+        _variables ??= Definition is { Variables.Count: > 0 } definition ? [.. definition.Variables.Select(variable => variable.Create(Object))] : [];
+
+    internal object?[] Memories { get; private set; } = [];
+
+    [Inject]
+    internal MachineLibrary? Library { get; set; }
+
+    [Inject]
+    internal ILifetimeScope? Container { get; set; }
+
+    public MachineVariable<T>? Variable<T>(string name)
+    {
+        foreach (var variable in Variables)
+        {
+            if (variable.Name == name && variable is MachineVariable<T> found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    private string Name => $"{Machine} on {Object.Path}";
+
+    void IUpdated.Update(float seconds)
+    {
+        if (!IsManualUpdate)
+        {
+            UpdateOnce(seconds);
+        }
+    }
+
+    /// <summary>Enters the start state, or tells that the present one is finished, or lets its actions go on.</summary>
+    public void UpdateOnce(float seconds)
+    {
+        if (!Enabled || _isInAction)
+        {
+            return;
+        }
+
+        _changes = 0;
+        if (_state is null)
+        {
+            Begin();
+            return;
+        }
+
+        if (_finished == _state.AllBits)
+        {
+            _finished |= FinishedIsSent;
+            React(FinishedEvent);
+            return;
+        }
+
+        var visit = Visit;
+        foreach (var action in _state.Updated)
+        {
+            if ((_finished & action.Bit) == 0)
+            {
+                Call(action, seconds);
+                if (visit != Visit)
+                {
+                    return;
+                }
+            }
+        }
+    }
+
+    /// <summary>An event takes effect at once, or right after the action of this machine that sends it.</summary>
+    public void SendEvent(string name)
+    {
+        if (!Enabled || IsDestroyed)
+        {
+            return;
+        }
+
+        if (_state is null)
+        {
+            _early.Add(name);
+        }
+        else if (_isInAction)
+        {
+            _sentInAction.Add(name);
+        }
+        else
+        {
+            React(name);
+        }
+    }
+
+    internal void Finish(StateAction action)
+    {
+        // Whatever finishes late must not finish something in another state.
+        if (_state?.Entered is { } actions && action.Index < actions.Length && actions[action.Index] == action)
+        {
+            _finished |= action.Bit;
+        }
+    }
+
+    protected override void OnDestroy() => Stop();
+
+    private void Begin()
+    {
+        if (Definition is not { } definition)
+        {
+            return;
+        }
+
+        if (Container is not null)
+        {
+            definition.Inject(Container);
+        }
+
+        if (Memories.Length < definition.MemorySlots)
+        {
+            Memories = new object?[definition.MemorySlots];
+        }
+
+        var life = _life;
+        Enter(definition.Start);
+        for (var i = 0; i < _early.Count && life == _life; i++)
+        {
+            React(_early[i]);
+        }
+
+        if (life == _life)
+        {
+            _early.Clear();
+        }
+    }
+
+    private void Stop()
+    {
+        Leave();
+        _state = null;
+        _early.Clear();
+        Visit++;
+        _life++;
+    }
+
+    private void React(string name)
+    {
+        if (_state is null)
+        {
+            return;
+        }
+
+        if (Transition.Find(_state.Transitions, name) is { } next)
+        {
+            Enter(next);
+        }
+        else if (Transition.Find(Definition!.General, name) is not { } general)
+        {
+            Library?.NoteLostEvent(name, this);
+        }
+        else if (general != _state)
+        {
+            Enter(general);
+        }
+    }
+
+    private void Enter(MachineState state)
+    {
+        if (++_changes > MostChanges - NamedChanges && GoesRound(state))
+        {
+            return;
+        }
+
+        Leave();
+        _state = state;
+        _finished = 0;
+        var visit = ++Visit;
+        foreach (var action in state.Entered)
+        {
+            _entered++;
+            Call(action, null);
+            if (visit != Visit)
+            {
+                return;
+            }
+        }
+    }
+
+    private void Leave()
+    {
+        var isInAction = _isInAction;
+        var sent = _sentInAction.Count;
+        _isInAction = true;
+        for (var i = 0; i < _entered; i++)
+        {
+            try
+            {
+                _state!.Entered[i].OnExit(this);
+            }
+            catch (Exception error)
+            {
+                LogError(error, _state!.Entered[i]);
+            }
+        }
+
+        // The machine is on its way already: what is sent on leaving is lost.
+        _sentInAction.RemoveRange(sent, _sentInAction.Count - sent);
+        _isInAction = isInAction;
+        _entered = 0;
+    }
+
+    /// <summary>Lets an action enter its state, or go on for so many seconds, and reacts to what it sends.</summary>
+    private void Call(StateAction action, float? seconds)
+    {
+        var life = _life;
+        var sent = _sentInAction.Count;
+        _isInAction = true;
+        try
+        {
+            if (seconds is { } time)
+            {
+                action.OnUpdate(this, time);
+            }
+            else
+            {
+                action.OnEnter(this);
+            }
+        }
+        catch (Exception error)
+        {
+            // Finished, or it would fail again in every frame.
+            Finish(action);
+            LogError(error, action);
+        }
+
+        _isInAction = false;
+        if (_sentInAction.Count > sent)
+        {
+            for (var i = sent; i < _sentInAction.Count && life == _life; i++)
+            {
+                React(_sentInAction[i]);
+            }
+
+            _sentInAction.RemoveRange(sent, _sentInAction.Count - sent);
+        }
+    }
+
+    private bool GoesRound(MachineState state)
+    {
+        _round ??= [];
+        _round.Add(state.Name);
+        if (_changes <= MostChanges)
+        {
+            return false;
+        }
+
+        Log.Error($"{Name}: more than {MostChanges} changes of state at once, so the machine is stopped. It went round in {string.Join(" > ", _round)}");
+        _round = null;
+        Enabled = false;
+        return true;
+    }
+
+    private void LogError(Exception error, StateAction action) =>
+        Log.Exception(error, $"{Name}, {action.GetType().Name} in state {_state?.Name}");
+}

@@ -1,0 +1,72 @@
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Framework.Libraries.Machines.Actions;
+
+/// <summary>Starts the machine on an object below, which runs under this one from now on.</summary>
+public sealed class GoToChild : StateAction
+{
+    [Field]
+    public Parameter<SceneObject> ChildObject { get; init; }
+
+    public override string? FindMistake(MachineFile file) =>
+        ChildObject.Path is { } path && !file.Machines.Any(machine => machine.ShortName == path)
+            ? $"there is no machine \"{path}\" in this file." + Suggest.For(path, file.Machines.Select(machine => machine.ShortName))
+            : null;
+
+    public override void OnEnter(StateMachine machine)
+    {
+        ChildObject.In(machine)?.Get<Fsm>()?.Enable();
+        Finish(machine);
+    }
+}
+
+/// <summary>Ends this machine and passes an event up, to where another one will be started.</summary>
+public sealed class GoToFsm : StateAction
+{
+    [Field]
+    public Parameter<string> EventToExitCurrentFSM { get; init; }
+
+    [Field]
+    public bool SendEventToParentOnEnter { get; init; }
+
+    [Field]
+    public Parameter<string> EventToReplicateOnParent { get; init; }
+
+    public override IEnumerable<string> SentEvents =>
+        [EventToExitCurrentFSM.Constant ?? "", EventToReplicateOnParent.Constant ?? ""];
+
+    public override void OnEnter(StateMachine machine)
+    {
+        if (machine.Object.Get<Fsm>() is { } fsm)
+        {
+            fsm.Disable();
+            fsm.Root.SendEvent(EventToExitCurrentFSM.In(machine) ?? "");
+            if (SendEventToParentOnEnter)
+            {
+                fsm.Root.SendEvent(EventToReplicateOnParent.In(machine) ?? "");
+            }
+        }
+
+        Finish(machine);
+    }
+}
+
+/// <summary>Ends this machine and gives the one above its turn again.</summary>
+public sealed class ReturnToParent : StateAction
+{
+    private const string ReturnEvent = "RETURN_TO_PARENT";
+
+    public override IEnumerable<string> SentEvents => [ReturnEvent];
+
+    public override void OnEnter(StateMachine machine)
+    {
+        if (machine.Object.Get<Fsm>() is { } fsm)
+        {
+            fsm.Disable();
+            fsm.Root.SendEvent(ReturnEvent);
+        }
+
+        Finish(machine);
+    }
+}

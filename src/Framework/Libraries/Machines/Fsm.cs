@@ -1,0 +1,215 @@
+using Autofac;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Framework.Libraries.Machines;
+
+/// <summary>
+/// Makes a tree of the state machines on an object and below it. The enabled ones are ticked from the top down,
+/// and events go to the deepest of them.
+/// </summary>
+public class Fsm : Component, IFsm
+{
+    private const string NoneBelow = "Main";
+
+    [Inject(Optional = true)]
+    private readonly ILifetimeScope? _container = null;
+
+    private StateMachine? _fsm;
+    private Fsm[] _children = [];
+    private Fsm? _parent;
+    private HashSet<string>? _missing;
+
+    [Field]
+    public bool IsManualUpdate { get; set; } = true;
+
+    public string Name => Object.Name;
+
+    public string FsmEnabled => FirstEnabled?.Name ?? NoneBelow;
+
+    public IFsm? Parent => _parent;
+
+    public bool IsEnabled => _fsm is { Enabled: true };
+
+    /// <summary>The machine at the top of the tree.</summary>
+    public Fsm Root => _parent is null ? this : _parent.Root;
+
+    /// <summary>What the machine stands for in the life of its owner, as its file says.</summary>
+    public string Tag => _fsm?.Definition?.Tag ?? "";
+
+    /// <summary>All machines below this one, at any depth, in the order of the tree.</summary>
+    protected IReadOnlyList<Fsm> Children => _children;
+
+    protected Fsm? FirstEnabled
+    {
+        get
+        {
+            foreach (var child in _children)
+            {
+                if (child.IsEnabled)
+                {
+                    return child;
+                }
+            }
+
+            return null;
+        }
+    }
+
+    /// <summary>Finds the tree and leaves all of it disabled.</summary>
+    public void Initialize()
+    {
+        _fsm = Object.Get<StateMachine>();
+        _children = [.. Object.GetAllBelow<Fsm>(includeInactive: true).Where(machine => machine != this)];
+        _parent = Object.Parent?.GetAbove<Fsm>();
+        if (_fsm is not null)
+        {
+            _fsm.IsManualUpdate = IsManualUpdate;
+            if (_container is not null)
+            {
+                _fsm.Definition?.Inject(_container);
+            }
+        }
+
+        foreach (var child in _children)
+        {
+            child.Initialize();
+        }
+
+        Disable();
+        InitializeInternal();
+    }
+
+    public void Dispose()
+    {
+        DisposeInternal();
+        Disable();
+        foreach (var child in _children)
+        {
+            child.Dispose();
+        }
+    }
+
+    public void Tick(float deltaTime)
+    {
+        if (_fsm is { Enabled: true, Definition: not null })
+        {
+            _fsm.UpdateOnce(deltaTime);
+            FirstEnabled?.Tick(deltaTime);
+        }
+    }
+
+    public void Enable()
+    {
+        if (_fsm is not null)
+        {
+            _fsm.Enabled = true;
+        }
+    }
+
+    public void Disable()
+    {
+        foreach (var child in _children)
+        {
+            if (child.IsEnabled)
+            {
+                child.Disable();
+            }
+        }
+
+        if (_fsm is not null)
+        {
+            _fsm.Enabled = false;
+        }
+    }
+
+    public virtual void SetReferences(object controller)
+    {
+        if (_fsm is not null)
+        {
+            _fsm.Owner = controller;
+        }
+
+        foreach (var child in _children)
+        {
+            child.SetReferences(controller);
+        }
+    }
+
+    public void SendEvent(string eventName)
+    {
+        if (FirstEnabled is { } child)
+        {
+            child.SendEvent(eventName);
+        }
+        else
+        {
+            _fsm?.SendEvent(eventName);
+        }
+    }
+
+    public void SetGlobalFloat(string parameterName, float value) => SetGlobal(parameterName, value);
+
+    public void SetGlobalInt(string parameterName, int value) => SetGlobal(parameterName, value);
+
+    public void SetGlobalString(string parameterName, string value) => SetGlobal(parameterName, value);
+
+    public void SetGlobalBool(string parameterName, bool value) => SetGlobal(parameterName, value);
+
+    public void SetFloat(string parameterName, float value) => Set(parameterName, value);
+
+    public void SetInt(string parameterName, int value) => Set(parameterName, value);
+
+    public void SetString(string parameterName, string value) => Set(parameterName, value);
+
+    public void SetBool(string parameterName, bool value) => Set(parameterName, value);
+
+    public float GetFloat(string parameterName) => Get<float>(parameterName);
+
+    public int GetInt(string parameterName) => Get<int>(parameterName);
+
+    public string GetString(string parameterName) => Get<string>(parameterName) ?? "";
+
+    public bool GetBool(string parameterName) => Get<bool>(parameterName);
+
+    protected virtual void InitializeInternal()
+    {
+    }
+
+    protected virtual void DisposeInternal()
+    {
+    }
+
+    private void SetGlobal<T>(string name, T value)
+    {
+        Set(name, value);
+        foreach (var child in _children)
+        {
+            child.Set(name, value);
+        }
+    }
+
+    private void Set<T>(string name, T value)
+    {
+        if (Find<T>(name) is { } variable)
+        {
+            variable.Value = value;
+        }
+    }
+
+    private T? Get<T>(string name) => Find<T>(name) is { } variable ? variable.Value : default;
+
+    /// <summary>The variable of that name and type. A missing one is reported once.</summary>
+    private MachineVariable<T>? Find<T>(string name)
+    {
+        var found = _fsm?.Variable<T>(name);
+        if (found is null && (_missing ??= new HashSet<string>(StringComparer.Ordinal)).Add(name))
+        {
+            Log.Error($"Fsm {Name} has no variable named {name}");
+        }
+
+        return found;
+    }
+}

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Machines;
@@ -42,6 +43,15 @@ internal sealed class EventList
         return false;
     }
 
-    /// <summary>Takes a name in. Answers false when it was known.</summary>
-    public bool Add(string name) => !Contains(name) && _names.Add(name);
+    public void Add(string name) => _names.Add(name);
+
+    /// <summary>An event that the present state does not wait for is lost. One that no machine knows is reported once.</summary>
+    public void NoteLost(string name, string machine)
+    {
+        if (!Contains(name))
+        {
+            Log.Warning($"{machine} got the event \"{name}\", which no state machine knows");
+            Add(name);
+        }
+    }
 }

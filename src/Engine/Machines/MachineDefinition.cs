@@ -6,6 +6,8 @@ namespace Gatehouse.Engine.Machines;
 /// <summary>The machines of one kind of person or thing: the main one first, then those below it.</summary>
 public sealed class MachineFile
 {
+    internal MachineFile(EventList events) => Events = events;
+
     /// <summary>The file's name without folder, such as "prisoner.json".</summary>
     public required string Name { get; init; }
 
@@ -18,6 +20,8 @@ public sealed class MachineFile
     public bool IsManualUpdate { get; init; }
 
     public IReadOnlyList<MachineDefinition> Machines => List;
+
+    internal EventList Events { get; }
 
     internal List<MachineDefinition> List { get; } = [];
 }
@@ -83,6 +87,9 @@ public sealed class MachineState(string name, StateAction[] actions)
     internal ulong AllBits { get; } = (1ul << actions.Length) - 1;
 
     internal Transition[] Transitions { get; set; } = [];
+
+    /// <summary>The state that an event leads to from this one, leaving the general steps aside.</summary>
+    public MachineState? Next(string name) => Transition.Find(Transitions, name);
 }
 
 /// <summary>An event and the state that it leads to.</summary>

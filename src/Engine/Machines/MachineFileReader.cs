@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Engine.Machines;
 
 /// <summary>Builds the machines that one file describes. Every mistake goes into the report, the rest is built all the same.</summary>
-internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, LoadReport report)
+internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, EventList events, LoadReport report)
 {
     private const int MostActions = 62;
 
@@ -38,7 +38,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, L
             report.Mistake(node["class"] ?? node, $"there is no component \"{type}\"." + Suggest.For(type, files.Types.Names));
         }
 
-        var file = new MachineFile
+        var file = new MachineFile(events)
         {
             Name = Path.GetFileName(report.File),
             Kind = Text(node, "kind"),
@@ -51,6 +51,11 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, L
             var definition = new MachineDefinition(Text(machine, "machine"), (string?)machine["tag"] ?? "", file);
             file.List.Add(definition);
             read.Add(() => Read(machine, definition));
+        }
+
+        if (file.List.Count == 0)
+        {
+            throw new DataFileException($"{report.File}:1: \"machines\" is missing or empty");
         }
 
         // Actions name the other machines of the file, so all of them have to be there first.
@@ -253,7 +258,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, L
                 report.Mistake(nodes[state.Name], $"no event leads to the state \"{state.Name}\"");
             }
 
-            if (Transition.Find(state.Transitions, StateMachine.FinishedEvent) is not null
+            if (state.Next(StateMachine.FinishedEvent) is not null
                 && state.Actions.FirstOrDefault(action => !action.Finishes) is { } endless)
             {
                 report.Mistake(nodes[state.Name], $"\"{state.Name}\" waits for {StateMachine.FinishedEvent}, but {endless.GetType().Name} never finishes");

@@ -7,15 +7,16 @@ namespace Gatehouse.Engine.Machines;
 internal sealed class MachineFiles
 {
     private readonly List<MachineFileReader> _readers = [];
+    private readonly EventList _events;
 
     public MachineFiles(SceneFiles files, ActionTypes actions, IEnumerable<string> names)
     {
-        Events = new EventList(files.Content);
+        _events = new EventList(files.Content);
         foreach (var name in names)
         {
             try
             {
-                var reader = new MachineFileReader(files, actions, new LoadReport(name));
+                var reader = new MachineFileReader(files, actions, _events, new LoadReport(name));
                 Add(reader.Read(DataFile.Read(files.Content, name)), reader.Report);
                 _readers.Add(reader);
             }
@@ -37,11 +38,10 @@ internal sealed class MachineFiles
         }
     }
 
-    public Dictionary<string, MachineFile> Files { get; } = new(StringComparer.Ordinal);
+    public List<MachineFile> Files { get; } = [];
 
+    /// <summary>Every machine by its name, and the main one of each file by the file's name.</summary>
     public Dictionary<string, MachineDefinition> Machines { get; } = new(StringComparer.Ordinal);
-
-    public EventList Events { get; }
 
     /// <summary>Actions that the data names and the program does not have yet.</summary>
     public IReadOnlyCollection<string> ToCome => new SortedSet<string>(_readers.SelectMany(reader => reader.Report.ToCome), StringComparer.Ordinal);
@@ -50,12 +50,12 @@ internal sealed class MachineFiles
 
     private void Add(MachineFile file, LoadReport report)
     {
-        Files[file.Name] = file;
-        foreach (var machine in file.Machines)
+        Files.Add(file);
+        foreach (var (name, machine) in file.Machines.Select(machine => (machine.Name, machine)).Append((file.Name, file.Machines[0])))
         {
-            if (!Machines.TryAdd(machine.Name, machine))
+            if (!Machines.TryAdd(name, machine))
             {
-                report.Mistake(1, $"there is a machine \"{machine.Name}\" already");
+                report.Mistake(1, $"there is a machine \"{name}\" already");
             }
         }
     }
@@ -70,9 +70,9 @@ internal sealed class MachineFiles
         {
             foreach (var (name, place) in reader.Awaited)
             {
-                if (!sent.Contains(name) && !possible.Contains(name) && !Events.Contains(name))
+                if (!sent.Contains(name) && !possible.Contains(name) && !_events.Contains(name))
                 {
-                    reader.Report.Mistake(place, $"nothing sends the event \"{name}\"." + Suggest.For(name, sent.Concat(Events.Names)));
+                    reader.Report.Mistake(place, $"nothing sends the event \"{name}\"." + Suggest.For(name, sent.Concat(_events.Names)));
                 }
             }
 
@@ -87,7 +87,7 @@ internal sealed class MachineFiles
 
         foreach (var name in awaited)
         {
-            Events.Add(name);
+            _events.Add(name);
         }
     }
 }

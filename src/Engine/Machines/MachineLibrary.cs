@@ -14,9 +14,12 @@ public sealed class MachineLibrary
     public MachineLibrary(SceneFiles files, ActionTypes actions) => _files = new(() => new MachineFiles(files, actions, Folders.SelectMany(folder =>
         files.Content.Names(folder, ".json").Select(name => $"{folder}/{name}.json"))));
 
-    public IEnumerable<MachineFile> Files => _files.Value.Files.Values;
+    public IEnumerable<MachineFile> Files => _files.Value.Files;
 
-    /// <summary>The machine of that name, such as "Prisoner.Main". One that no file has is reported once.</summary>
+    /// <summary>What is wrong in the files, each with its place.</summary>
+    public IEnumerable<string> Mistakes => _files.Value.Mistakes;
+
+    /// <summary>The machine of a name such as "Prisoner.Main", or the main one of a file such as "prisoner.json".</summary>
     public MachineDefinition? Find(string name)
     {
         var machines = _files.Value.Machines;
@@ -31,31 +34,5 @@ public sealed class MachineLibrary
         }
 
         return null;
-    }
-
-    /// <summary>The machines of one kind, by the name of their file, such as "prisoner.json".</summary>
-    public MachineFile? FindFile(string name)
-    {
-        var files = _files.Value.Files;
-        if (files.TryGetValue(name, out var file))
-        {
-            return file;
-        }
-
-        if (_missing.Add(name))
-        {
-            Log.Error($"There is no file \"{name}\" of state machines." + Suggest.For(name, files.Keys));
-        }
-
-        return null;
-    }
-
-    /// <summary>An event that the present state does not wait for is lost. One that no machine knows is reported once.</summary>
-    internal void NoteLostEvent(string name, StateMachine machine)
-    {
-        if (_files.Value.Events.Add(name))
-        {
-            Log.Warning($"{machine.Machine} got the event \"{name}\", which no state machine knows");
-        }
     }
 }

@@ -29,6 +29,18 @@ public sealed class StateMachine : Component, IUpdated
     private bool _isInAction;
     private List<string>? _round;
 
+    public StateMachine()
+    {
+    }
+
+    /// <summary>A machine that code puts together: it needs nothing from the container, but is disabled at first.</summary>
+    public StateMachine(MachineDefinition definition)
+    {
+        _definition = definition;
+        Machine = definition.Name;
+        base.Enabled = false;
+    }
+
     /// <summary>The name of the machine, such as "Prisoner.Main".</summary>
     [Field]
     public string Machine { get; set; } = "";
@@ -68,10 +80,10 @@ public sealed class StateMachine : Component, IUpdated
     internal object?[] Memories { get; private set; } = [];
 
     [Inject]
-    internal MachineLibrary? Library { get; set; }
+    private MachineLibrary? Library { get; set; }
 
     [Inject]
-    internal ILifetimeScope? Container { get; set; }
+    private ILifetimeScope? Container { get; set; }
 
     public MachineVariable<T>? Variable<T>(string name)
     {
@@ -211,13 +223,13 @@ public sealed class StateMachine : Component, IUpdated
             return;
         }
 
-        if (Transition.Find(_state.Transitions, name) is { } next)
+        if (_state.Next(name) is { } next)
         {
             Enter(next);
         }
-        else if (Transition.Find(Definition!.General, name) is not { } general)
+        else if (Transition.Find(_definition!.General, name) is not { } general)
         {
-            Library?.NoteLostEvent(name, this);
+            _definition.File.Events.NoteLost(name, Machine);
         }
         else if (general != _state)
         {

@@ -388,7 +388,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
     internal static string Describe(Type type) => type.IsEnum
         ? $"one of {string.Join(", ", Enum.GetNames(type))}"
-        : type.Name switch
+        : (Nullable.GetUnderlyingType(type) ?? type).Name switch
         {
             nameof(Vector3) => "three numbers such as [1, 0, 2.5]",
             nameof(Vector2) => "two numbers such as [1, 2.5]",

@@ -15,12 +15,19 @@ public class Fsm : Component, IFsm
     private const string NoneBelow = "Main";
 
     [Inject(Optional = true)]
-    private readonly ILifetimeScope? _container = null;
+    private ILifetimeScope? _container;
+
+    [Inject(Optional = true)]
+    private MachineLibrary? _library;
 
     private StateMachine? _fsm;
     private Fsm[] _children = [];
     private Fsm? _parent;
     private HashSet<string>? _missing;
+
+    /// <summary>The machine, or the file of machines, that is put on the object; empty when it has one already.</summary>
+    [Field]
+    public string Machine { get; set; } = "";
 
     [Field]
     public bool IsManualUpdate { get; set; } = true;
@@ -35,6 +42,9 @@ public class Fsm : Component, IFsm
 
     /// <summary>The machine at the top of the tree.</summary>
     public Fsm Root => _parent is null ? this : _parent.Root;
+
+    /// <summary>The machine that events sent to this one reach.</summary>
+    public Fsm Deepest => FirstEnabled?.Deepest ?? this;
 
     /// <summary>What the machine stands for in the life of its owner, as its file says.</summary>
     public string Tag => _fsm?.Definition?.Tag ?? "";
@@ -61,8 +71,10 @@ public class Fsm : Component, IFsm
     /// <summary>Finds the tree and leaves all of it disabled.</summary>
     public void Initialize()
     {
-        _fsm = Object.Get<StateMachine>();
-        _children = [.. Object.GetAllBelow<Fsm>(includeInactive: true).Where(machine => machine != this)];
+        _fsm = Object.Get<StateMachine>() ?? Build();
+        var below = new List<Fsm>();
+        AddBelow(Object, below);
+        _children = [.. below];
         _parent = Object.Parent?.GetAbove<Fsm>();
         if (_fsm is not null)
         {
@@ -180,6 +192,46 @@ public class Fsm : Component, IFsm
 
     protected virtual void DisposeInternal()
     {
+    }
+
+    /// <summary>Puts the machine on the object, and each other one of its file on a child of its own.</summary>
+    private StateMachine? Build()
+    {
+        if (Machine.Length == 0 || _library?.Find(Machine) is not { } main)
+        {
+            return null;
+        }
+
+        IsManualUpdate = main.File.IsManualUpdate;
+        foreach (var machine in main.File.Machines)
+        {
+            if (machine != main)
+            {
+                // Hundreds of people have dozens of these: asking the container for each would take most of the time.
+                var fsm = (Fsm)Activator.CreateInstance(GetType())!;
+                (fsm._container, fsm._library, fsm.IsManualUpdate) = (_container, _library, IsManualUpdate);
+                var child = new SceneObject(machine.ShortName);
+                child.Add(new StateMachine(machine));
+                child.Add(fsm);
+                child.SetParent(Object, keepWorldPlace: false);
+            }
+        }
+
+        return (StateMachine)Object.Add(new StateMachine(main));
+    }
+
+    private static void AddBelow(SceneObject item, List<Fsm> found)
+    {
+        for (var i = 0; i < item.Children.Count; i++)
+        {
+            var child = item.Children[i];
+            if (child.Get<Fsm>() is { } machine)
+            {
+                found.Add(machine);
+            }
+
+            AddBelow(child, found);
+        }
     }
 
     private void SetGlobal<T>(string name, T value)

@@ -1,0 +1,103 @@
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Machines.Actions;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Prison.Data;
+using Newtonsoft.Json.Linq;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.People;
+
+/// <summary>What every machine file must keep, whoever edits it.</summary>
+public sealed class MachineContentTests
+{
+    private static readonly System.Reflection.Assembly[] Libraries =
+        [typeof(StateMachine).Assembly, typeof(Fsm).Assembly, typeof(PrisonGameStaticModel).Assembly];
+
+    private readonly MachineLibrary _library = new(
+        new SceneFiles(ContentFolder.Find(), new ComponentTypes(Libraries), [], []), new ActionTypes(Libraries));
+
+    private IEnumerable<(MachineDefinition Machine, MachineState State)> States =>
+        from file in _library.Files
+        from machine in file.Machines
+        from state in machine.States
+        select (machine, state);
+
+    [Fact]
+    public void Everything_that_a_machine_file_names_exists()
+    {
+        Assert.True(_library.Files.Count() >= 18);
+        Assert.True(!_library.Mistakes.Any(), string.Join("\n", _library.Mistakes));
+    }
+
+    [Fact]
+    public void No_circle_of_states_runs_without_time_passing()
+    {
+        foreach (var (machine, start) in States)
+        {
+            var round = new List<MachineState>();
+            Assert.False(LeadsBackAtOnce(start, start, round), $"{machine.Name}: {string.Join(" > ", round.Select(state => state.Name))}");
+        }
+    }
+
+    [Fact]
+    public void Texts_and_hours_that_actions_name_exist()
+    {
+        var content = ContentFolder.Find();
+        var texts = DataFile.Read(content, "texts/en.json");
+        var hours = DataFile.Read(content, "settings.json")["ScheduleService.Settings"]!["scheduleEntries"]!.Select(entry => (string?)entry["id"]);
+        var actions = from folder in new[] { "machines", "tutorials" }
+                      from file in content.Names(folder, ".json")
+                      from values in DataFile.Read(content, $"{folder}/{file}.json").Descendants().OfType<JObject>()
+                      select values;
+        foreach (var values in actions)
+        {
+            if ((string?)values["MessageKey"] is { } key)
+            {
+                Assert.NotNull(texts[(string)values["MessageSheet"]!]?[key]);
+            }
+
+            if ((string?)values["EventName"] is { } hour)
+            {
+                Assert.Contains(hour, hours);
+            }
+        }
+    }
+
+    /// <summary>Only actions that the program does not have yet: those it has tell by themselves whether they finish.</summary>
+    [Fact]
+    public void A_state_that_waits_for_its_end_asks_no_question()
+    {
+        var stuck =
+            from entry in States
+            where entry.State.Next(StateMachine.FinishedEvent) is not null
+            from action in entry.State.Actions.OfType<PlainAction>()
+            where action.Values["YesEvent"] is not null
+            select $"{entry.Machine.Name}, {entry.State.Name}: {action.Type}";
+        Assert.Empty(stuck);
+    }
+
+    private static bool LeadsBackAtOnce(MachineState state, MachineState wanted, List<MachineState> round)
+    {
+        round.Add(state);
+        foreach (var next in NextAtOnce(state))
+        {
+            if (next == wanted || (!round.Contains(next) && LeadsBackAtOnce(next, wanted, round)))
+            {
+                return true;
+            }
+        }
+
+        round.Remove(state);
+        return false;
+    }
+
+    /// <summary>Where the answers to the state's questions lead, and its end when it neither waits nor talks.</summary>
+    private static IEnumerable<MachineState> NextAtOnce(MachineState state)
+    {
+        var takesTime = state.Actions.Any(action => action is Wait or PlainAction { Type: "ShowTutorialDialog" });
+        string[] events = takesTime ? ["YES", "NO"] : ["YES", "NO", StateMachine.FinishedEvent];
+        return events.Concat(state.Actions.OfType<RandomEvent>().SelectMany(action => action.SentEvents))
+            .Select(state.Next).OfType<MachineState>();
+    }
+}

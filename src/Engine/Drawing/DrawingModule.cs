@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Painting;
@@ -16,5 +17,6 @@ public sealed class DrawingModule : Module
         builder.Single<InterfaceLayer>();
         builder.Single<WorldPicture>();
         builder.Single<ModelPainter>();
+        builder.Single<FigurePainter>();
     }
 }

@@ -6,6 +6,7 @@ namespace Gatehouse.Engine.Drawing;
 public readonly struct View
 {
     private readonly Matrix4x4 _toWorld;
+    private readonly float _zoom;
 
     /// <param name="position">Where the camera stands.</param>
     /// <param name="rotation">It looks along its z axis.</param>
@@ -16,6 +17,7 @@ public readonly struct View
         Position = position;
         Forward = Vector3.Transform(Vector3.UnitZ, rotation);
         Screen = screen;
+        _zoom = projection.M22;
         var toCamera = Matrix4x4.CreateTranslation(-position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation));
         ToClip = toCamera * projection;
         Matrix4x4.Invert(ToClip, out _toWorld);
@@ -42,6 +44,13 @@ public readonly struct View
     {
         var clip = Vector4.Transform(new Vector4(world, 1), ToClip);
         return new Vector3(((clip.X / clip.W) + 1) / 2, ((clip.Y / clip.W) + 1) / 2, Vector3.Dot(world - Position, Forward));
+    }
+
+    /// <summary>How large a metre at this place is on the screen.</summary>
+    public float PixelsPerMetre(Vector3 world)
+    {
+        var depth = (world.X * ToClip.M14) + (world.Y * ToClip.M24) + (world.Z * ToClip.M34) + ToClip.M44;
+        return _zoom * Screen.Y / 2 / MathF.Max(depth, 0.01f);
     }
 
     /// <summary>The ray through a point of the screen, in pixels from the lower left corner.</summary>

@@ -7,25 +7,33 @@ internal static class Blending
 {
     private const int Zero = 0;
     private const int One = 1;
-    private const int TargetAlpha = 0x0304;
+    private const int SourceAlpha = 0x0302;
+    private const int OneMinusSourceAlpha = 0x0303;
     private const int Sum = 0x8006;
 
     public static void Off() => Rlgl.DisableColorBlend();
 
-    /// <summary>Covers as far as the new pixel is opaque.</summary>
-    public static void Cover() => Set(BlendMode.Alpha);
+    /// <summary>As the interface expects it.</summary>
+    public static void Usual() => Set(BlendMode.Alpha);
+
+    /// <summary>Covers as far as the new pixel is opaque, and leaves the noted opacity alone.</summary>
+    public static void Cover()
+    {
+        Rlgl.SetBlendFactorsSeparate(SourceAlpha, OneMinusSourceAlpha, Zero, One, Sum, Sum);
+        Set(BlendMode.CustomSeparate);
+    }
+
+    /// <summary>Adds its light to the picture.</summary>
+    public static void Shine()
+    {
+        Rlgl.SetBlendFactorsSeparate(SourceAlpha, One, Zero, One, Sum, Sum);
+        Set(BlendMode.CustomSeparate);
+    }
 
     /// <summary>Changes only the opacity of the picture.</summary>
     public static void NoteOpacity()
     {
         Rlgl.SetBlendFactorsSeparate(Zero, One, One, Zero, Sum, Sum);
-        Set(BlendMode.CustomSeparate);
-    }
-
-    /// <summary>Darkens the picture by its noted opacity, and notes the new one.</summary>
-    public static void DarkenByOpacity()
-    {
-        Rlgl.SetBlendFactorsSeparate(Zero, TargetAlpha, One, Zero, Sum, Sum);
         Set(BlendMode.CustomSeparate);
     }
 

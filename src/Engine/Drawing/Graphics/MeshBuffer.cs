@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.Graphics;
@@ -8,6 +9,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
     /// <summary>As many corners as the indices can name.</summary>
     public const int MostVertices = ushort.MaxValue;
 
+    private const int FirstInstanceAttribute = 3;
     private const int FloatType = 0x1406;
     private const int UnsignedByteType = 0x1401;
     private const int ByteType = 0x1400;
@@ -19,6 +21,9 @@ internal sealed unsafe class MeshBuffer : IDisposable
     private int _vertexRoom;
     private int _indexRoom;
     private int _count;
+    private uint _instances;
+    private int _instanceRoom;
+    private int _instanceCount;
 
     /// <param name="changes">Filled anew in most frames.</param>
     public MeshBuffer(bool changes = false) => _changes = changes;
@@ -59,9 +64,51 @@ internal sealed unsafe class MeshBuffer : IDisposable
         }
     }
 
+    /// <summary>Takes what differs from one copy of the mesh to the next: so many vectors each, from attribute 3 on.</summary>
+    public void FillInstances(ReadOnlySpan<Vector4> vectors, int vectorsEach)
+    {
+        _instanceCount = vectors.Length / vectorsEach;
+        if (_instanceCount == 0)
+        {
+            return;
+        }
+
+        if (vectors.Length > _instanceRoom)
+        {
+            UnloadInstances();
+            _instanceRoom = vectors.Length + (vectors.Length / 2);
+            Rlgl.EnableVertexArray(_array);
+            _instances = Rlgl.LoadVertexBuffer(null, _instanceRoom * sizeof(Vector4), true);
+            for (var i = 0; i < vectorsEach; i++)
+            {
+                var index = (uint)(FirstInstanceAttribute + i);
+                Rlgl.SetVertexAttribute(index, 4, FloatType, false, vectorsEach * sizeof(Vector4), i * sizeof(Vector4));
+                Rlgl.EnableVertexAttribute(index);
+                Rlgl.SetVertexAttributeDivisor(index, 1);
+            }
+
+            Rlgl.DisableVertexArray();
+        }
+
+        fixed (Vector4* first = vectors)
+        {
+            Rlgl.UpdateVertexBuffer(_instances, first, vectors.Length * sizeof(Vector4), 0);
+        }
+    }
+
+    public void DrawInstances()
+    {
+        if (_count > 0 && _instanceCount > 0)
+        {
+            Rlgl.EnableVertexArray(_array);
+            Rlgl.DrawVertexArrayElementsInstanced(0, _count, null, _instanceCount);
+        }
+    }
+
     public void Dispose()
     {
         Unload();
+        UnloadInstances();
         Rlgl.UnloadVertexArray(_array);
     }
 
@@ -94,6 +141,15 @@ internal sealed unsafe class MeshBuffer : IDisposable
             Rlgl.UnloadVertexBuffer(_vertices);
             Rlgl.UnloadVertexBuffer(_indices);
             _vertexRoom = 0;
+        }
+    }
+
+    private void UnloadInstances()
+    {
+        if (_instanceRoom > 0)
+        {
+            Rlgl.UnloadVertexBuffer(_instances);
+            _instanceRoom = 0;
         }
     }
 }

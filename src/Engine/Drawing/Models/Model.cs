@@ -69,7 +69,7 @@ public sealed class Model : Component
 
         Data = _name.Length > 0 ? _library.Find(_name) : null;
         var objects = new List<SceneObject>();
-        foreach (var part in Data?.Parts ?? [])
+        foreach (var part in Data?.Figure is null ? Data?.Parts ?? [] : Data.Parts.Take(1))
         {
             objects.Add(part.Parent < 0 ? Object : FindOrAdd(objects[part.Parent], part));
         }

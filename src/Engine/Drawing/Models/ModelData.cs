@@ -3,12 +3,15 @@ using System.Numerics;
 namespace Gatehouse.Engine.Drawing.Models;
 
 /// <summary>A model as its text file describes it: solid facets, sorted into parts that can move.</summary>
-public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts)
+public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figure? figure = null)
 {
     public string Name { get; } = name;
 
     /// <summary>The first part is the model itself, each other one hangs on an earlier one.</summary>
     public IReadOnlyList<ModelPart> Parts { get; } = parts;
+
+    /// <summary>Set, the model is one of many bodies that move alike.</summary>
+    public Figure? Figure { get; } = figure;
 
     /// <summary>The box around everything that the model shows at rest.</summary>
     public Box Bounds { get; } = Box.Around(parts.SelectMany((part, i) =>
@@ -33,6 +36,12 @@ public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts)
         return place;
     }
 }
+
+/// <summary>What a model needs to know to move as a body: its limbs are posed where it is drawn and are no scene objects.</summary>
+/// <param name="Skeleton">The model whose parts are the limbs, with their pivots.</param>
+/// <param name="Animations">The file below content/animations.</param>
+/// <param name="Size">How tall it is, measured by the skeleton.</param>
+public sealed record Figure(string Skeleton, string Animations, float Size = 1);
 
 /// <summary>A piece of a model with a pivot of its own: a door leaf, a wheel, a head.</summary>
 /// <param name="Name">The name of the scene object that moves it; empty for the model itself.</param>

@@ -22,7 +22,7 @@ public sealed class ModelLibrary
         if (File.Exists(PathOf(ColourFile)))
         {
             var report = ReportOf(ColourFile);
-            var reader = new ModelReader(this, report, _colours);
+            var reader = new ModelReader(ColourFile, this, report, _colours);
             reader.Read(File.ReadLines(PathOf(ColourFile)));
             report.WriteToLog();
             _colours = reader.Colours.ToFrozenDictionary(StringComparer.Ordinal);
@@ -58,9 +58,9 @@ public sealed class ModelLibrary
             return null;
         }
 
-        var reader = new ModelReader(this, report, _colours, repainted);
+        var reader = new ModelReader(name, this, report, _colours, repainted);
         reader.Read(File.ReadLines(PathOf(name)));
-        return new ModelData(name, reader.Parts);
+        return new ModelData(name, reader.Parts, reader.Figure);
     }
 
     private static LoadReport ReportOf(string name) => new($"{Folder}/{name}{Ending}");

@@ -4,11 +4,13 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Engine.Drawing.Models;
 
 /// <summary>Reads the lines of a model file; content/models/README.md describes them.</summary>
+/// <param name="name">The model's name.</param>
 /// <param name="library">Has the models that this one uses.</param>
 /// <param name="report">Takes the mistakes.</param>
 /// <param name="colours">The names that every model knows.</param>
 /// <param name="repainted">Named colours that the user of this model chose instead of its own.</param>
 internal sealed class ModelReader(
+    string name,
     ModelLibrary library,
     LoadReport report,
     IReadOnlyDictionary<string, Color> colours,
@@ -16,16 +18,18 @@ internal sealed class ModelReader(
 {
     private const int MostCopies = 10_000;
 
-    private static readonly string[] Words = ["at", "turn", "along", "sides", "top", "repeat", "glow", "near", "far"];
+    private static readonly string[] Words = ["at", "turn", "along", "sides", "top", "repeat", "open", "glow", "near", "far"];
 
     private readonly Dictionary<string, Color> _colours = new(colours, StringComparer.Ordinal);
     private readonly List<ModelPart> _parts = [new ModelPart("", -1, Vector3.Zero, Quaternion.Identity, false)];
     private readonly Stack<(int Indent, int Part)> _open = [];
-    private ModelLine _line = null!;
+    private TextLine _line = null!;
 
     public IReadOnlyList<ModelPart> Parts => _parts;
 
     public IReadOnlyDictionary<string, Color> Colours => _colours;
+
+    public Figure? Figure { get; private set; }
 
     private int Part => _open.TryPeek(out var open) ? open.Part : 0;
 
@@ -35,7 +39,7 @@ internal sealed class ModelReader(
         foreach (var text in lines)
         {
             number++;
-            _line = new ModelLine(text);
+            _line = new TextLine(text);
             if (_line.IsEmpty)
             {
                 continue;
@@ -62,9 +66,13 @@ internal sealed class ModelReader(
         switch (first)
         {
             case "colour":
-                var name = _line.Word();
+                var own = _line.Word();
                 var colour = ReadColour();
-                _colours[name] = repainted?.TryGetValue(name, out var chosen) == true ? chosen : colour;
+                _colours[own] = repainted?.TryGetValue(own, out var chosen) == true ? chosen : colour;
+                _line.End();
+                break;
+            case "figure":
+                Figure = new Figure(name, _line.Word());
                 _line.End();
                 break;
             case "part":
@@ -76,7 +84,7 @@ internal sealed class ModelReader(
             default:
                 if (!Solids.Names.Contains(first))
                 {
-                    throw new FormatException($"\"{first}\" begins no line." + Suggest.For(first, [.. Solids.Names, "part", "use", "colour"]));
+                    throw new FormatException($"\"{first}\" begins no line." + Suggest.For(first, [.. Solids.Names, "part", "use", "colour", "figure"]));
                 }
 
                 ReadSolid(first);
@@ -84,7 +92,7 @@ internal sealed class ModelReader(
         }
     }
 
-    private void ReadPart(string name)
+    private void ReadPart(string part)
     {
         var placing = new Placing();
         var isOff = false;
@@ -108,17 +116,17 @@ internal sealed class ModelReader(
         }
 
         // Naming a part again goes on with it, so that a model can add to a part of one that it uses.
-        var index = _parts.FindIndex(1, part => part.Name == name);
+        var index = _parts.FindIndex(1, known => known.Name == part);
         if (index < 0)
         {
             index = _parts.Count;
-            _parts.Add(new ModelPart(name, Part, places[0].Translation, placing.Turn, isOff));
+            _parts.Add(new ModelPart(part, Part, places[0].Translation, placing.Turn, isOff));
         }
 
         _open.Push((_line.Indent, index));
     }
 
-    private void ReadUse(string name)
+    private void ReadUse(string model)
     {
         var placing = new Placing();
         var scale = 1f;
@@ -144,10 +152,17 @@ internal sealed class ModelReader(
             }
         }
 
-        var used = library.Find(name) ?? throw new FormatException($"the model \"{name}\" can't be used: it is missing, or uses this one");
+        var used = library.Find(model) ?? throw new FormatException($"the model \"{model}\" can't be used: it is missing, or uses this one");
         if (paint.Count > 0)
         {
-            used = library.Read(name, new LoadReport(""), paint)!;
+            used = library.Read(model, new LoadReport(""), paint)!;
+        }
+
+        if (used.Figure is { } figure)
+        {
+            // The skeleton keeps its measures; the whole body is drawn larger.
+            Figure = figure with { Size = figure.Size * scale };
+            scale = 1;
         }
 
         var places = placing.Places().ToArray();
@@ -191,12 +206,12 @@ internal sealed class ModelReader(
         to.FarFacets.AddRange(from.FarFacets.Select(facet => facet.Transform(place, mirrors)));
     }
 
-    private void ReadSolid(string name)
+    private void ReadSolid(string solid)
     {
         var size = _line.Numbers(1, 3);
         var placing = new Placing();
-        var (sides, top, surface) = (Solids.UsualSides(name), Vector2.One, name == "light" ? Surface.Light : Surface.Matt);
-        var (near, far, along) = (true, true, "y");
+        var (sides, top, surface) = (Solids.UsualSides(solid), Vector2.One, solid == "light" ? Surface.Light : Surface.Matt);
+        var (near, far, ends, along) = (true, true, true, "y");
         Color? colour = null;
         while (_line.HasMore)
         {
@@ -220,6 +235,9 @@ internal sealed class ModelReader(
                 case "along":
                     along = _line.Word();
                     break;
+                case "open":
+                    ends = false;
+                    break;
                 case "glow":
                     surface = Surface.Glow;
                     break;
@@ -232,7 +250,7 @@ internal sealed class ModelReader(
                 default:
                     if (!placing.Read(word, _line))
                     {
-                        throw new FormatException($"\"{word}\" is neither a colour nor a word that a {name} knows." + Suggest.For(word, [.. Words, .. _colours.Keys]));
+                        throw new FormatException($"\"{word}\" is neither a colour nor a word that a {solid} knows." + Suggest.For(word, [.. Words, .. _colours.Keys]));
                     }
 
                     break;
@@ -241,12 +259,12 @@ internal sealed class ModelReader(
 
         if (colour is null)
         {
-            throw new FormatException($"a {name} needs a colour such as #4B91CA");
+            throw new FormatException($"a {solid} needs a colour such as #4B91CA");
         }
 
         var measures = size.Length switch
         {
-            1 => new Vector3(size[0], name == "light" ? 1 : size[0], size[0]),
+            1 => new Vector3(size[0], solid == "light" ? 1 : size[0], size[0]),
             2 => new Vector3(size[0], size[1], size[0]),
             _ => new Vector3(size[0], size[1], size[2]),
         };
@@ -255,7 +273,7 @@ internal sealed class ModelReader(
         {
             var matrix = shape * place;
             var mirrors = matrix.GetDeterminant() < 0;
-            Solids.Build(name, sides, top, (a, b, c) =>
+            Solids.Build(solid, sides, top, ends, (a, b, c) =>
             {
                 var facet = new Facet(a, b, c, colour.Value, surface).Transform(matrix, mirrors);
                 if (near)
@@ -304,7 +322,7 @@ internal sealed class ModelReader(
 
         public Quaternion Turn { get; private set; } = Quaternion.Identity;
 
-        public bool Read(string word, ModelLine line)
+        public bool Read(string word, TextLine line)
         {
             switch (word)
             {

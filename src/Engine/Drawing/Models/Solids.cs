@@ -13,28 +13,29 @@ internal static class Solids
     /// <param name="name">One of <see cref="Names"/>.</param>
     /// <param name="sides">How many sides a round solid has.</param>
     /// <param name="top">How wide and deep the top is, measured by the foot.</param>
+    /// <param name="ends">With its top and underside; without them it is a tube.</param>
     /// <param name="triangle">Takes the corners.</param>
-    public static void Build(string name, int sides, Vector2 top, Action<Vector3, Vector3, Vector3> triangle)
+    public static void Build(string name, int sides, Vector2 top, bool ends, Action<Vector3, Vector3, Vector3> triangle)
     {
         switch (name)
         {
             case "box":
-                Lathe([(Vector2.One, 0), (top, 1)], 4, triangle);
+                Lathe([(Vector2.One, 0), (top, 1)], 4, ends, triangle);
                 break;
             case "wedge":
                 Wedge(triangle);
                 break;
             case "cylinder":
-                Lathe([(Vector2.One, 0), (top, 1)], sides, triangle);
+                Lathe([(Vector2.One, 0), (top, 1)], sides, ends, triangle);
                 break;
             case "cone":
-                Lathe([(Vector2.One, 0), (Vector2.Zero, 1)], sides, triangle);
+                Lathe([(Vector2.One, 0), (Vector2.Zero, 1)], sides, ends, triangle);
                 break;
             case "ball":
-                Lathe([.. Arc(-90, 90, Math.Max(2, (sides + 1) / 4 * 2)).Select(ring => (ring.Width, (ring.Height + 1) / 2))], sides, triangle);
+                Lathe([.. Arc(-90, 90, Math.Max(2, (sides + 1) / 4 * 2)).Select(ring => (ring.Width, (ring.Height + 1) / 2))], sides, ends, triangle);
                 break;
             case "dome":
-                Lathe([.. Arc(0, 90, Math.Max(1, sides / 4))], sides, triangle);
+                Lathe([.. Arc(0, 90, Math.Max(1, sides / 4))], sides, ends, triangle);
                 break;
             case "light":
                 for (var i = 0; i < sides; i++)
@@ -61,7 +62,7 @@ internal static class Solids
         return new Vector3(cos / reach, 0, sin / reach);
     }
 
-    private static void Lathe((Vector2 Width, float Height)[] rings, int sides, Action<Vector3, Vector3, Vector3> triangle)
+    private static void Lathe((Vector2 Width, float Height)[] rings, int sides, bool ends, Action<Vector3, Vector3, Vector3> triangle)
     {
         Vector3 Corner((Vector2 Width, float Height) ring, int side)
         {
@@ -88,7 +89,7 @@ internal static class Solids
             }
         }
 
-        for (var side = 1; side + 1 < sides; side++)
+        for (var side = 1; ends && side + 1 < sides; side++)
         {
             Add(Corner(rings[0], 0), Corner(rings[0], side), Corner(rings[0], side + 1));
             Add(Corner(rings[^1], 0), Corner(rings[^1], side + 1), Corner(rings[^1], side));

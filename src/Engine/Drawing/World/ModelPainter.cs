@@ -1,10 +1,11 @@
+using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Drawing.Models;
 
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>Draws all models: what stands still is merged block by block, what moves is placed anew in each frame.</summary>
-public sealed class ModelPainter : IDisposable
+public sealed class ModelPainter(FigurePainter figures) : IDisposable
 {
     private const float BlockSize = 16f;
 
@@ -27,6 +28,12 @@ public sealed class ModelPainter : IDisposable
 
     internal void Add(Model model)
     {
+        if (model.Data?.Figure is not null)
+        {
+            figures.Add(model);
+            return;
+        }
+
         var parts = model.Data?.Parts ?? [];
         var pieces = new List<ModelPiece>();
         for (var i = 0; i < parts.Count; i++)
@@ -46,6 +53,7 @@ public sealed class ModelPainter : IDisposable
 
     internal void Remove(Model model)
     {
+        figures.Remove(model);
         if (_pieces.Remove(model, out var pieces))
         {
             foreach (var piece in pieces)

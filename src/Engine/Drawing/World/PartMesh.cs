@@ -57,14 +57,16 @@ internal sealed class PartMesh
     public (Vertex[] Vertices, ushort[] Indices) this[Finish finish] => _finishes[(int)finish];
 
     /// <summary>Corners with the same place, colour and direction become one.</summary>
-    public static (Vertex[] Vertices, ushort[] Indices) Weld(IEnumerable<Facet> facets, sbyte extra = 0)
+    /// <param name="facets">The triangles.</param>
+    /// <param name="limb">The limb of a figure that moves them; else the corners say whether they glow.</param>
+    public static (Vertex[] Vertices, ushort[] Indices) Weld(IEnumerable<Facet> facets, sbyte? limb = null)
     {
         var vertices = new List<Vertex>();
         var indices = new List<ushort>();
         var known = new Dictionary<Vertex, ushort>();
         foreach (var facet in facets)
         {
-            var normal = new PackedNormal(facet.Normal, facet.Surface == Surface.Glow ? (sbyte)1 : extra);
+            var normal = new PackedNormal(facet.Normal, limb ?? (facet.Surface == Surface.Glow ? (sbyte)1 : (sbyte)0));
             ReadOnlySpan<Vector3> corners = [facet.A, facet.B, facet.C];
             for (var i = 0; i < 3; i++)
             {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Hosts;
 using Raylib_cs;
@@ -6,7 +7,7 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>Draws the world as the main camera sees it.</summary>
-public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, IClock clock) : IPictureLayer, IDisposable
+public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, IClock clock) : IPictureLayer, IDisposable
 {
     private const int CullFront = 0;
     private const int CullBack = 1;
@@ -18,6 +19,8 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly Frustum _frustum = new();
     private readonly ShaderProgram _fine = new(WorldShaders.FineVertex, WorldShaders.FineFragment);
     private readonly ShaderProgram _cast = new(WorldShaders.CastVertex, WorldShaders.CastFragment);
+    private readonly ShaderProgram _figure = new(WorldShaders.FigureVertex, WorldShaders.FineFragment);
+    private readonly ShaderProgram _figureCast = new(WorldShaders.FigureCastVertex, WorldShaders.CastFragment);
     private readonly ShaderProgram _broad = new(WorldShaders.BroadVertex, WorldShaders.BroadFragment);
 
     public int Order => 0;
@@ -39,6 +42,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Rlgl.SetCullFace(CullFront);
         Blending.Off();
         models.Prepare(_frustum, clock.DeltaTime);
+        figures.Prepare(_frustum, view);
         _shadow.Refresh(view, daylight.SunDirection, models);
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
         _canvas.Begin(width, height);
@@ -53,9 +57,11 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         CastMovingShadows(view);
         Begin(_fine, view);
         models.DrawMoving(Finish.Fine);
+        Begin(_figure, view);
+        figures.Draw(_figure);
         Rlgl.DisableDepthMask();
         Blending.Cover();
-        _fine.Use();
+        Begin(_fine, view);
         models.DrawStill(Finish.Clear);
         models.DrawMoving(Finish.Clear);
 
@@ -73,9 +79,11 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         _fine.Dispose();
         _broad.Dispose();
         _cast.Dispose();
+        _figure.Dispose();
+        _figureCast.Dispose();
     }
 
-    // First the outline goes into the picture's opacity, then the shade, once for each pixel, however many limbs overlap.
+    // The shade is noted in the picture's opacity, so that overlapping limbs throw no darker shadow than one.
     private void CastMovingShadows(in View view)
     {
         Rlgl.DisableDepthMask();
@@ -83,10 +91,9 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Begin(_cast, view);
         _cast.Set("shade", daylight.ShadeOnFloor);
         models.DrawMoving(Finish.Fine);
-        Blending.DarkenByOpacity();
-        _cast.Use();
-        _cast.Set("shade", 1);
-        models.DrawMoving(Finish.Fine);
+        Begin(_figureCast, view);
+        _figureCast.Set("shade", daylight.ShadeOnFloor);
+        figures.Draw(_figureCast);
         Blending.Off();
         Rlgl.EnableDepthMask();
     }
@@ -100,7 +107,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         _smooth.SetTexture("picture", 0, _canvas.Texture);
         _smooth.Set("size", new Vector4(width, height, 1f / width, 1f / height));
         _full.Draw();
-        Blending.Cover();
+        Blending.Usual();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
     }

@@ -67,6 +67,75 @@ internal static class WorldShaders
         }
         """;
 
+    /// <summary>Poses the limbs of a figure: each has three vectors in the row of a moment.</summary>
+    private const string Figure = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 colour;
+        layout(location = 2) in vec4 direction;
+        layout(location = 3) in vec4 place;
+        layout(location = 4) in vec4 pose;
+        layout(location = 5) in vec4 tint;
+        uniform sampler2D poses;
+
+        mat3x4 limbAt(int row)
+        {
+            int limb = int(direction.w) * 3;
+            return mat3x4(
+                texelFetch(poses, ivec2(limb, row), 0), texelFetch(poses, ivec2(limb + 1, row), 0),
+                texelFetch(poses, ivec2(limb + 2, row), 0));
+        }
+
+        mat3x4 limb()
+        {
+            int row = int(pose.z);
+            float between = pose.z - float(row);
+            mat3x4 at = limbAt(row);
+            if (between > 0.02) at = at * (1.0 - between) + limbAt(int(pose.w)) * between;
+            return at;
+        }
+
+        vec3 turned(vec3 point)
+        {
+            return vec3(point.x * pose.y + point.z * pose.x, point.y, point.z * pose.y - point.x * pose.x);
+        }
+
+        vec3 placed(mat3x4 limb)
+        {
+            return place.xyz + turned(vec4(position, 1.0) * limb) * place.w;
+        }
+
+        """;
+
+    public const string FigureVertex = Figure + """
+        out vec4 shade;
+
+        """ + Light + Haze + """
+        void main()
+        {
+            mat3x4 at = limb();
+            vec3 point = placed(at);
+            vec3 normal = turned(vec4(direction.xyz / 127.0, 0.0) * at);
+            gl_Position = toClip * vec4(point, 1.0);
+            float facing = max(dot(normal, sunDirection), 0.0);
+            vec3 sunPlace = (toSun * vec4(point + sunDirection * 0.1, 1.0)).xyz;
+            vec3 light = ambient(normal, point.y - place.y) + sunColour * facing * lit(sunPlace, vec2(0.0));
+            shade = vec4(mix(mix(colour.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
+        }
+        """;
+
+    public const string FigureCastVertex = Figure + """
+        flat out float darkness;
+
+        """ + Light + """
+        void main()
+        {
+            vec3 foot = placed(limb());
+            foot -= sunDirection * (max(foot.y - place.y - 0.03, 0.0) / sunDirection.y);
+            gl_Position = toClip * vec4(foot, 1.0);
+            darkness = lit((toSun * vec4(place.xyz + sunDirection * 0.15, 1.0)).xyz, vec2(0.0));
+        }
+        """;
+
     public const string FineFragment = """
         in vec4 shade;
         out vec4 pixel;
@@ -161,7 +230,10 @@ internal static class WorldShaders
 
     public const string DepthFragment = "void main() {}";
 
-    /// <summary>Softens the steps along edges: where neighbours differ, colours are mixed along the edge.</summary>
+    /// <summary>
+    /// Lays the noted shade over the picture and softens the steps along edges: where neighbours differ, colours are
+    /// mixed along the edge.
+    /// </summary>
     public const string SmoothFragment = """
         out vec4 pixel;
         uniform sampler2D picture;
@@ -172,15 +244,25 @@ internal static class WorldShaders
             return dot(colour, vec3(0.3, 0.59, 0.11));
         }
 
+        vec3 shaded(vec4 colour)
+        {
+            return colour.rgb * colour.a;
+        }
+
         float near(ivec2 at)
         {
-            return brightness(texelFetch(picture, at, 0).rgb);
+            return brightness(shaded(texelFetch(picture, at, 0)));
+        }
+
+        vec3 between(vec2 at)
+        {
+            return shaded(textureLod(picture, at, 0.0));
         }
 
         void main()
         {
             ivec2 at = ivec2(gl_FragCoord.xy);
-            vec3 own = texelFetch(picture, at, 0).rgb;
+            vec3 own = shaded(texelFetch(picture, at, 0));
             float leftDown = near(at + ivec2(-1, -1));
             float rightDown = near(at + ivec2(1, -1));
             float leftUp = near(at + ivec2(-1, 1));
@@ -195,8 +277,8 @@ internal static class WorldShaders
             float weakest = min(abs(along.x), abs(along.y)) + max((leftDown + rightDown + leftUp + rightUp) * 0.03, 0.008);
             along = clamp(along / weakest, -8.0, 8.0) * size.zw;
             vec2 place = gl_FragCoord.xy * size.zw;
-            vec3 close = 0.5 * (textureLod(picture, place - along / 6.0, 0.0).rgb + textureLod(picture, place + along / 6.0, 0.0).rgb);
-            vec3 wide = close * 0.5 + 0.25 * (textureLod(picture, place - along * 0.5, 0.0).rgb + textureLod(picture, place + along * 0.5, 0.0).rgb);
+            vec3 close = 0.5 * (between(place - along / 6.0) + between(place + along / 6.0));
+            vec3 wide = close * 0.5 + 0.25 * (between(place - along * 0.5) + between(place + along * 0.5));
             float mixed = brightness(wide);
             pixel.rgb = mixed < darkest || mixed > brightest ? close : wide;
         }

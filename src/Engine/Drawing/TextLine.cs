@@ -1,22 +1,22 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Gatehouse.Engine.Drawing.Models;
+namespace Gatehouse.Engine.Drawing;
 
-/// <summary>One line of a model file, taken word by word. What does not fit is a <see cref="FormatException"/>.</summary>
-internal sealed class ModelLine
+/// <summary>One line of a model or animation file, taken word by word. What does not fit is a <see cref="FormatException"/>.</summary>
+internal sealed class TextLine
 {
     private const int TabWidth = 4;
 
     private readonly string[] _words;
     private int _next;
 
-    public ModelLine(string text)
+    public TextLine(string text)
     {
         var remark = text.IndexOf("//", StringComparison.Ordinal);
         text = (remark < 0 ? text : text[..remark]).Replace("\t", new string(' ', TabWidth), StringComparison.Ordinal);
         Indent = text.Length - text.TrimStart().Length;
-        _words = text.Replace(",", " , ", StringComparison.Ordinal).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        _words = text.Replace(",", " , ", StringComparison.Ordinal).Replace(":", " : ", StringComparison.Ordinal).Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 
     public int Indent { get; }
@@ -54,6 +54,13 @@ internal sealed class ModelLine
         {
             throw new FormatException($"\"{Next}\" is too much here");
         }
+    }
+
+    public bool TryNumber(out float number)
+    {
+        var found = TryNumber(Next, out number);
+        _next += found ? 1 : 0;
+        return found;
     }
 
     public float Number() => Numbers(1, 1)[0];

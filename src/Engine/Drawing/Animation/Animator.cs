@@ -1,0 +1,248 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Drawing.Animation;
+
+/// <summary>Is told when an animator on the object or below leaves a clip that informs.</summary>
+public interface IAnimationFinishedListener
+{
+    void OnAnimationFinished();
+}
+
+/// <summary>Plays the clips of an animation file on its object: at once when asked by name, else what the parameters call for.</summary>
+public sealed class Animator : Component, IUpdated
+{
+    private const float BlendTime = 0.2f;
+
+    private readonly Dictionary<string, int> _parameters = new(StringComparer.Ordinal);
+    private Animations? _animations;
+    private AnimationSet? _set;
+    private IReadOnlyList<Track> _tracks = [];
+    private SceneObject?[] _moved = [];
+    private (Vector3 Position, Quaternion Rotation, Vector3 Scale)[] _rest = [];
+    private bool _isAsked;
+    private float _time;
+
+    /// <summary>The file below content/animations; without one, the figure that the object shows knows its own.</summary>
+    [Field]
+    public string Animations { get; set; } = "";
+
+    /// <summary>What plays now, or none.</summary>
+    public Clip? Clip { get; private set; }
+
+    /// <summary>The name of what plays now, or "".</summary>
+    public string StateName => Clip?.Name ?? "";
+
+    /// <summary>Seconds into the clip, or into its present round.</summary>
+    public float ClipTime => Clip?.TimeAt(_time) ?? 0;
+
+    /// <summary>Raised with the name of a clip when it begins and when it ends.</summary>
+    public event Action<string>? StateEntered;
+
+    public event Action<string>? StateLeft;
+
+    /// <summary>What played before, as long as the body is on its way from there.</summary>
+    internal Clip? ClipBefore { get; private set; }
+
+    internal float TimeBefore { get; private set; }
+
+    /// <summary>From 0, as before, to 1, all in the present clip.</summary>
+    internal float Blend => ClipBefore is null ? 1 : Math.Min(_time / BlendTime, 1);
+
+    private AnimationSet? Set => _set ??= FindSet();
+
+    /// <summary>Plays a clip from its start.</summary>
+    public void Play(string clip)
+    {
+        if (Set is not null)
+        {
+            if (Set.Clips.TryGetValue(clip, out var found))
+            {
+                _isAsked = true;
+                Enter(found);
+            }
+            else
+            {
+                Log.Error($"{Object.Path}: {Set.Name} has no animation \"{clip}\".{Suggest.For(clip, Set.Clips.Keys)}");
+            }
+        }
+    }
+
+    public void SetTrigger(string trigger)
+    {
+        if (Set?.Triggers.TryGetValue(trigger, out var clip) == true)
+        {
+            if (clip.Length == 0)
+            {
+                Rest();
+            }
+            else
+            {
+                Play(clip);
+            }
+        }
+    }
+
+    public void SetBool(string parameter, bool value) => SetInteger(parameter, value ? 1 : 0);
+
+    public void SetInteger(string parameter, int value)
+    {
+        if (_parameters.GetValueOrDefault(parameter) != value)
+        {
+            _parameters[parameter] = value;
+            if (!_isAsked)
+            {
+                Rest();
+            }
+        }
+    }
+
+    public void Update(float seconds)
+    {
+        if (Clip is null)
+        {
+            Rest();
+        }
+
+        _time += seconds;
+        if (ClipBefore is not null && _time >= BlendTime)
+        {
+            ClipBefore = null;
+        }
+
+        if (Clip is { End: ClipEnd.Rest or ClipEnd.Next } ended && _time >= ended.Seconds)
+        {
+            if (ended.End == ClipEnd.Next)
+            {
+                Play(ended.Next);
+            }
+            else
+            {
+                Rest();
+            }
+        }
+
+        MoveObjects();
+    }
+
+    protected override void OnActivate()
+    {
+        if (Clip is null)
+        {
+            Rest();
+        }
+    }
+
+    [Inject]
+    private void Use(Animations animations) => _animations = animations;
+
+    private AnimationSet? FindSet()
+    {
+        var name = Animations.Length > 0 ? Animations : Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure?.Animations ?? "";
+        return name.Length > 0 ? _animations?.Find(name) : null;
+    }
+
+    /// <summary>Does what the parameters call for.</summary>
+    private void Rest()
+    {
+        _isAsked = false;
+        foreach (var rule in Set?.RestRules ?? [])
+        {
+            if (Fits(rule))
+            {
+                if (Clip?.Name != rule.Clip && Set!.Clips.TryGetValue(rule.Clip, out var clip))
+                {
+                    Enter(clip);
+                }
+
+                return;
+            }
+        }
+    }
+
+    private bool Fits(RestRule rule)
+    {
+        foreach (var (parameter, value) in rule.Conditions)
+        {
+            if (_parameters.GetValueOrDefault(parameter) != value)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private void Enter(Clip clip)
+    {
+        var left = Clip;
+        (ClipBefore, TimeBefore) = (left, ClipTime);
+        (Clip, _time) = (clip, 0);
+        FindMoved(clip);
+        MoveObjects();
+        if (left is not null)
+        {
+            StateLeft?.Invoke(left.Name);
+        }
+
+        StateEntered?.Invoke(clip.Name);
+        if (left is { Informs: true })
+        {
+            for (var above = Object; above is not null; above = above.Parent)
+            {
+                foreach (var listener in above.Components.OfType<IAnimationFinishedListener>().ToArray())
+                {
+                    listener.OnAnimationFinished();
+                }
+            }
+        }
+    }
+
+    // A figure's limbs are posed by the painter; anything else has an object for each part.
+    private void FindMoved(Clip clip)
+    {
+        for (var i = 0; i < _moved.Length; i++)
+        {
+            Move(i, null);
+        }
+
+        var isFigure = Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null;
+        _tracks = isFigure ? [] : clip.Tracks;
+        _moved = [.. _tracks.Select(track => track.Part == "." ? Object : Object.Find(track.Part))];
+        _rest = [.. _moved.Select(moved => moved is null ? default : (moved.Position, moved.Rotation, moved.Scale))];
+    }
+
+    private void MoveObjects()
+    {
+        for (var i = 0; i < _moved.Length; i++)
+        {
+            Move(i, _tracks[i].At(ClipTime, Clip!));
+        }
+    }
+
+    // Without a value the object goes back to where it was; only what its track changes is touched.
+    private void Move(int i, Vector3? value)
+    {
+        if (_moved[i] is not { IsDestroyed: false } moved)
+        {
+            return;
+        }
+
+        var (position, rotation, scale) = _rest[i];
+        switch (_tracks[i].Kind)
+        {
+            case TrackKind.Turn:
+                moved.Rotation = value is null ? rotation : Angles.ToRotation(value.Value) * rotation;
+                break;
+            case TrackKind.Move:
+                moved.Position = position + (value ?? Vector3.Zero);
+                break;
+            case TrackKind.Size:
+                moved.Scale = scale * (value ?? Vector3.One);
+                break;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Engine.Drawing.Examples;
+
+/// <summary>Leads its object round and round along points, with a pause at each.</summary>
+public sealed class Stroll : Component, IUpdated
+{
+    private const float TurnsPerSecond = 6f;
+
+    private Animator? _animator;
+    private int _next;
+    private float _pause;
+
+    /// <summary>The way, beside the place where the object starts.</summary>
+    [Field]
+    public Vector3[] Points { get; set; } = [];
+
+    /// <summary>Metres a second.</summary>
+    [Field]
+    public float Speed { get; set; } = 1.4f;
+
+    /// <summary>Seconds at each point.</summary>
+    [Field]
+    public float Pause { get; set; }
+
+    /// <summary>Seconds before the first step.</summary>
+    [Field]
+    public float Delay { get; set; }
+
+    public void Update(float seconds)
+    {
+        if ((_pause -= seconds) > 0 || Points.Length == 0)
+        {
+            return;
+        }
+
+        _animator?.SetBool("isMoving", true);
+        var way = Points[_next] - Object.Position;
+        var distance = way.Length();
+        var step = Speed * seconds;
+        if (distance <= step)
+        {
+            Object.Position = Points[_next];
+            _next = (_next + 1) % Points.Length;
+            if (Pause > 0)
+            {
+                _pause = Pause;
+                _animator?.SetBool("isMoving", false);
+            }
+
+            return;
+        }
+
+        Object.Position += way * (step / distance);
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Angles.Look(way), Math.Min(1, TurnsPerSecond * seconds));
+    }
+
+    protected override void OnStart()
+    {
+        _animator = Object.Get<Animator>();
+        _pause = Delay;
+        Points = [.. Points, Object.Position];
+    }
+}

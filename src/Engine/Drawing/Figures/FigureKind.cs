@@ -1,0 +1,75 @@
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
+
+namespace Gatehouse.Engine.Drawing.Figures;
+
+/// <summary>All figures with one skeleton and one set of clips: their poses and their looks.</summary>
+internal sealed class FigureKind : IDisposable
+{
+    private const string Hand = "held";
+
+    private readonly Skeleton _skeleton;
+    private readonly ModelLibrary _library;
+    private readonly Dictionary<ModelData, FigureLook> _looks = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<string, FigureMesh?> _held = new(StringComparer.Ordinal);
+    private readonly List<FigureMesh> _meshes = [];
+
+    public FigureKind(ModelData body, AnimationSet clips, ModelLibrary library)
+    {
+        _skeleton = new Skeleton(body);
+        _library = library;
+        Poses = new PoseBank(_skeleton, clips);
+    }
+
+    public PoseBank Poses { get; }
+
+    public IReadOnlyList<FigureMesh> Meshes => _meshes;
+
+    public FigureLook LookOf(ModelData model)
+    {
+        if (!_looks.TryGetValue(model, out var look))
+        {
+            look = new FigureLook(Keep(new FigureMesh(model, _skeleton, far: false)), Keep(new FigureMesh(model, _skeleton, far: true)));
+            _looks.Add(model, look);
+        }
+
+        return look;
+    }
+
+    /// <summary>The thing that a clip puts into the hand, or none.</summary>
+    public FigureMesh? HeldIn(Clip? clip)
+    {
+        if (clip is not { Held.Length: > 0 })
+        {
+            return null;
+        }
+
+        if (!_held.TryGetValue(clip.Held, out var mesh))
+        {
+            mesh = _library.Find(clip.Held) is { } model
+                ? Keep(new FigureMesh(model, _skeleton, far: false, _skeleton.Find(Hand)))
+                : null;
+            _held.Add(clip.Held, mesh);
+        }
+
+        return mesh;
+    }
+
+    public void Dispose()
+    {
+        Poses.Dispose();
+        foreach (var mesh in _meshes)
+        {
+            mesh.Dispose();
+        }
+    }
+
+    private FigureMesh Keep(FigureMesh mesh)
+    {
+        _meshes.Add(mesh);
+        return mesh;
+    }
+}
+
+/// <summary>The two meshes of a look: with all details, and with the few surfaces that are seen from afar.</summary>
+internal sealed record FigureLook(FigureMesh Near, FigureMesh Far);

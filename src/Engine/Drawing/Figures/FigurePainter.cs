@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Graphics;
+using Gatehouse.Engine.Drawing.Models;
+
+namespace Gatehouse.Engine.Drawing.Figures;
+
+/// <summary>Draws all figures: each look in one call, however many wear it, with limbs posed by the graphics driver.</summary>
+public sealed class FigurePainter(ModelLibrary library, Animations animations) : IDisposable
+{
+    private const float Height = 1.8f;
+
+    // From head to foot, on the screen.
+    private const float LeastPixelsForDetail = 64f;
+
+    private readonly Dictionary<(string Skeleton, string Animations), FigureKind?> _kinds = [];
+    private readonly List<ShownFigure> _shown = [];
+
+    internal void Add(Model model)
+    {
+        if (model.Data?.Figure is { } figure && KindOf(figure) is { } kind)
+        {
+            _shown.Add(new ShownFigure(model, model.Object.GetAbove<Animator>(), kind, kind.LookOf(model.Data), figure.Size));
+        }
+    }
+
+    internal void Remove(Model model) => _shown.RemoveAll(shown => shown.Model == model);
+
+    /// <summary>Finds out who is in view, and in which pose.</summary>
+    internal void Prepare(Frustum frustum, in View view)
+    {
+        foreach (var kind in _kinds.Values)
+        {
+            foreach (var mesh in kind?.Meshes ?? [])
+            {
+                mesh.Clear();
+            }
+        }
+
+        foreach (ref readonly var shown in CollectionsMarshal.AsSpan(_shown))
+        {
+            var world = shown.Model.Object.World;
+            var place = world.Translation;
+            if (frustum.Sees(place with { Y = place.Y + (Height / 2) }, Height))
+            {
+                Add(shown, world, view.PixelsPerMetre(place) * Height >= LeastPixelsForDetail);
+            }
+        }
+
+        foreach (var kind in _kinds.Values)
+        {
+            foreach (var mesh in kind?.Meshes ?? [])
+            {
+                mesh.Send();
+            }
+        }
+    }
+
+    internal void Draw(ShaderProgram program)
+    {
+        foreach (var kind in _kinds.Values)
+        {
+            if (kind is not null)
+            {
+                program.SetTexture("poses", 2, kind.Poses.Texture);
+                foreach (var mesh in kind.Meshes)
+                {
+                    mesh.Draw();
+                }
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var kind in _kinds.Values)
+        {
+            kind?.Dispose();
+        }
+    }
+
+    private static void Add(in ShownFigure shown, in Matrix4x4 world, bool isNear)
+    {
+        var animator = shown.Animator;
+        var (clip, poses) = (animator?.Clip, shown.Kind.Poses);
+        var (row, next, between) = poses.RowsAt(clip, animator?.ClipTime ?? 0);
+        if (animator is { ClipBefore: { } before, Blend: var blend })
+        {
+            (row, next, between) = (poses.RowsAt(before, animator.TimeBefore).Row, row, blend);
+        }
+
+        var size = new Vector3(world.M21, world.M22, world.M23).Length() * shown.Size;
+        var ahead = Vector2.Normalize(new Vector2(world.M31, world.M33));
+        var place = new Vector4(world.Translation, size);
+        var pose = new Vector4(ahead, row + Math.Clamp(between, 0, 0.99f), next);
+        var tint = shown.Model.Material?.Tint ?? default;
+        var tinted = new Vector4(tint.R, tint.G, tint.B, tint.A) / 255f;
+        (isNear ? shown.Look.Near : shown.Look.Far).Add(place, pose, tinted);
+        shown.Kind.HeldIn(clip)?.Add(place, pose, tinted);
+    }
+
+    private FigureKind? KindOf(Figure figure)
+    {
+        var key = (figure.Skeleton, figure.Animations);
+        if (!_kinds.TryGetValue(key, out var kind))
+        {
+            kind = library.Find(figure.Skeleton) is { } body && animations.Find(figure.Animations) is { } clips
+                ? new FigureKind(body, clips, library)
+                : null;
+            _kinds.Add(key, kind);
+        }
+
+        return kind;
+    }
+
+    private readonly record struct ShownFigure(Model Model, Animator? Animator, FigureKind Kind, FigureLook Look, float Size);
+}

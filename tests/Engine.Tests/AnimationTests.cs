@@ -1,0 +1,123 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Scenes;
+using Xunit;
+
+namespace Gatehouse.Engine.Tests;
+
+public sealed class AnimationTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void Parameters_triggers_and_names_lead_from_clip_to_clip()
+    {
+        var animator = Load("""
+            when isMoving speed 2 play run
+            when isMoving play walk
+            else play stand
+            on goToIdle rest
+            on Exit play drive
+            clip stand 1 loop
+            clip walk 1 loop
+            clip run 1 loop
+            clip sit 1 loop
+            clip drive 0.5 then gone informs
+            clip gone 0.1 hold
+            clip nod 0.5
+            """);
+        var states = new List<string>();
+        animator.StateEntered += states.Add;
+        Assert.Equal("stand", animator.StateName);
+
+        animator.SetBool("isMoving", true);
+        animator.SetInteger("speed", 2);
+        animator.Play("sit");
+        animator.SetBool("isMoving", false);
+        _test.Host.Run(3);
+        animator.SetTrigger("goToIdle");
+        animator.Play("nod");
+        _test.Host.Run(0.6);
+        animator.SetTrigger("Exit");
+        _test.Host.Run(1);
+
+        Assert.Equal(["walk", "run", "sit", "stand", "nod", "stand", "drive", "gone"], states);
+        Assert.Equal("gone", animator.Object.Parent!.Get<Listener>()!.Heard);
+        animator.Play("sitt");
+        Assert.Contains("Did you mean \"sit\"?", Assert.Single(_test.Errors));
+    }
+
+    [Fact]
+    public void Clips_move_objects_smoothly_and_leave_them_where_they_were()
+    {
+        var animator = Load("""
+            clip Open 1 hold
+              Leaf turn 0: 0 0 0, 1: 0 90 0
+              . move 0: 0 0 0, 0.5: 0 2 0
+            clip Shake 1 loop
+              Leaf turn 0: 0 10 0, 0.5: 0 -10 0
+            """);
+        var (door, leaf) = (animator.Object, animator.Object.Find("Leaf")!);
+
+        animator.Play("Open");
+        _test.Host.Run(0.5);
+        Assert.InRange(Angles.FromRotation(leaf.Rotation).Y, 40, 50);
+        _test.Host.Run(1);
+        Assert.Equal(90, Angles.FromRotation(leaf.Rotation).Y, 1f);
+        Assert.Equal(new Vector3(5, 2, 0), door.Position);
+
+        animator.Play("Shake");
+        Assert.Equal(new Vector3(5, 0, 0), door.Position);
+        Assert.Equal(10, Angles.FromRotation(leaf.Rotation).Y, 1f);
+    }
+
+    [Fact]
+    public void Mistakes_are_told_with_their_line()
+    {
+        Load("""
+            clip wave 1 lop
+            clip sit 1
+              armL bend 1 2 3
+              armR like armL
+            when tired play sleep
+            """);
+
+        Assert.Collection(
+            _test.Errors,
+            line => Assert.Equal("animations/Test.txt:1: a clip has no \"lop\". Did you mean \"loop\"?", line),
+            line => Assert.Contains(":3: a part can't \"bend\"", line),
+            line => Assert.Contains(":4: \"armL\" doesn't move above", line),
+            line => Assert.Contains(":5: there is no clip \"sleep\"", line));
+    }
+
+    [Fact]
+    public void Every_animation_file_of_the_game_is_without_mistakes()
+    {
+        var animations = new Animations(ContentFolder.Find());
+        foreach (var name in animations.Names)
+        {
+            var report = new LoadReport(name);
+            Assert.NotEmpty(animations.Read(name, report)!.Clips);
+            Assert.Empty(report.Mistakes);
+        }
+    }
+
+    private Animator Load(string animations)
+    {
+        _test.Content("animations/Test.txt", animations);
+        var scene = _test.Load("""
+            {"objects": [{"name": "Parent", "components": {"Listener": {}}, "children": [
+              {"name": "Door", "position": [5, 0, 0], "components": {"Animator": {"animations": "Test"}}, "children": [{"name": "Leaf"}]}]}]}
+            """);
+        return scene.Roots[0].GetBelow<Animator>()!;
+    }
+}
+
+public sealed class Listener : Component, IAnimationFinishedListener
+{
+    public string Heard { get; private set; } = "";
+
+    public void OnAnimationFinished() => Heard += Object.GetBelow<Animator>()!.StateName;
+}

@@ -19,6 +19,17 @@ public static class Angles
         return new Vector3(pitch, yaw, roll) / Degree;
     }
 
+    /// <summary>The degrees between two directions, 0 when one of them is none.</summary>
+    public static float Between(Vector3 one, Vector3 other)
+    {
+        var lengths = MathF.Sqrt(one.LengthSquared() * other.LengthSquared());
+        return lengths < 1e-12f ? 0f : MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1f, 1f)) / Degree;
+    }
+
+    /// <summary>The degrees by which one rotation has to turn to become the other.</summary>
+    public static float Between(Quaternion one, Quaternion other) =>
+        2f * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(one, other)), 1f)) / Degree;
+
     /// <summary>The rotation whose z axis points along the direction, upright.</summary>
     public static Quaternion Look(Vector3 direction)
     {

@@ -21,6 +21,7 @@ public enum Key
     Digit2,
     A,
     C,
+    D,
     V,
     X,
 }

@@ -37,6 +37,7 @@ public sealed class WindowDevices : IInputDevice
         (KeyboardKey.Two, Key.Digit2),
         (KeyboardKey.A, Key.A),
         (KeyboardKey.C, Key.C),
+        (KeyboardKey.D, Key.D),
         (KeyboardKey.V, Key.V),
         (KeyboardKey.X, Key.X),
     ];

@@ -15,7 +15,6 @@ public sealed class SceneObject(string name)
     private bool _worldIsOld = true;
     private bool _moves;
     private bool _active = true;
-    private IPlacement? _placement;
 
     public string Name { get; set; } = name;
 
@@ -55,12 +54,12 @@ public sealed class SceneObject(string name)
 
     public Vector3 Position
     {
-        get => _placement?.Position ?? _position;
+        get => Bodies is null ? _position : Bodies.Positions[BodyIndex];
         set
         {
-            if (_placement is not null)
+            if (Bodies is not null)
             {
-                _placement.Position = value;
+                Bodies.Positions[BodyIndex] = value;
                 return;
             }
 
@@ -71,12 +70,12 @@ public sealed class SceneObject(string name)
 
     public Quaternion Rotation
     {
-        get => _placement?.Rotation ?? _rotation;
+        get => Bodies is null ? _rotation : Bodies.Rotations[BodyIndex];
         set
         {
-            if (_placement is not null)
+            if (Bodies is not null)
             {
-                _placement.Rotation = value;
+                Bodies.Rotations[BodyIndex] = value;
                 return;
             }
 
@@ -95,22 +94,11 @@ public sealed class SceneObject(string name)
         }
     }
 
-    /// <summary>Set, the place is read from there, and the object keeps none of its own.</summary>
-    public IPlacement? Placement
-    {
-        get => _placement;
-        set
-        {
-            if (value is null && _placement is not null)
-            {
-                (_position, _rotation) = (_placement.Position, _placement.Rotation);
-            }
+    /// <summary>Where the place is kept in the object's stead, if it moves all the time.</summary>
+    public Bodies? Bodies { get; private set; }
 
-            _placement = value;
-            RefreshMoves();
-            MarkMoved();
-        }
-    }
+    /// <summary>The object's number among the <see cref="Bodies"/>.</summary>
+    public int BodyIndex { get; private set; }
 
     public Matrix4x4 World
     {
@@ -308,6 +296,13 @@ public sealed class SceneObject(string name)
         EndAll();
     }
 
+    internal void SetBody(Bodies bodies, int index)
+    {
+        (Bodies, BodyIndex) = (bodies, index);
+        RefreshMoves();
+        MarkMoved();
+    }
+
     internal void EnterScene(Scene? scene)
     {
         if (Scene == scene)
@@ -392,7 +387,7 @@ public sealed class SceneObject(string name)
 
     private void RefreshMoves()
     {
-        _moves = _placement is not null || Parent is { _moves: true };
+        _moves = Bodies is not null || Parent is { _moves: true };
         foreach (var child in _children)
         {
             child.RefreshMoves();

@@ -1,5 +1,0 @@
-using Gatehouse.Framework.Data.Warehouses;
-
-namespace Gatehouse.Framework.Data.Sales;
-
-public sealed class IncrementalSalesWarehouse : DataWarehouse<IIncrementalSale>;

@@ -1,0 +1,16 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Walk;
+
+namespace Gatehouse.Framework.Libraries.Navigation;
+
+/// <summary>Gives a scene the system that moves its people.</summary>
+public sealed class WalkInstaller : Installer
+{
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Single<UnitWalkCache>();
+        builder.Single<UnitWalkSystem>();
+    }
+}

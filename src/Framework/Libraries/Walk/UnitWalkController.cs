@@ -1,0 +1,241 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+
+namespace Gatehouse.Framework.Libraries.Walk;
+
+/// <summary>Leads one unit along its way.</summary>
+public sealed class UnitWalkController(PathRequester? pathRequester, INavigationUnit unit, INavigationEventsListener eventsListener, bool useCurves)
+    : IDisposable
+{
+    /// <summary>How far from a corner its curve begins and ends.</summary>
+    private const float CurveDistance = 1.4f;
+
+    /// <summary>A way that turns by less than these degrees at a corner gets no curve.</summary>
+    private const float MinAngleForCurve = 5f;
+
+    private readonly UnitWalkModel _model = new();
+    private UnitWalkSystem? _walkSystem;
+    private Vector3 _lastPointInPath;
+    private Vector3 _lastDirectionInPath;
+    private string _pointFromName = "";
+    private string _pointToName = "";
+
+    public int JobHandle { get; private set; } = UnitWalkSystem.NoJobHandle;
+
+    public bool IsInitialized { get; private set; }
+
+    public SceneObject VisualUnit => unit.Transform;
+
+    public UnitWalkSegment CurrentSegment => _model.Current;
+
+    private bool CanWalk => IsInitialized && JobHandle != UnitWalkSystem.NoJobHandle;
+
+    /// <summary>Makes the unit ready to walk. It keeps its place in the system however often this is called.</summary>
+    public void Initialize(UnitWalkSystem walkSystem)
+    {
+        if (_walkSystem != walkSystem)
+        {
+            _walkSystem = walkSystem;
+            JobHandle = walkSystem.AddNewUnit(this);
+        }
+
+        Stop();
+        if (!IsInitialized && pathRequester is not null)
+        {
+            pathRequester.Answered += OnPathCalculationCompleted;
+        }
+
+        IsInitialized = true;
+    }
+
+    /// <summary>Walks the shortest way. Between two places with names it is looked for only once.</summary>
+    public void MoveWithPathfinding(Vector3 fromPoint, Vector3 targetPoint, string from = "", string to = "")
+    {
+        ForceStopWalk();
+        (_pointFromName, _pointToName) = (from, to);
+        if (!CanWalk)
+        {
+            return;
+        }
+
+        if (from.Length > 0 && _walkSystem!.Cache.GetFromCache(from, to) is { } known)
+        {
+            WalkAgain(known);
+            return;
+        }
+
+        pathRequester?.Ask(fromPoint, targetPoint);
+    }
+
+    /// <summary>Walks from point to point, beginning at the first one.</summary>
+    public void MoveWithPath(IReadOnlyList<Vector3> pathPoints)
+    {
+        ForceStopWalk();
+        if (CanWalk)
+        {
+            ResolvePath(pathPoints);
+            StartWalk();
+        }
+    }
+
+    /// <summary>Stops where the unit is, also when it still waits for its way. Nobody is told.</summary>
+    public void ForceStopWalk()
+    {
+        pathRequester?.Cancel();
+        Stop();
+    }
+
+    /// <summary>Puts the unit at the end of its way.</summary>
+    public void FinishInstantly(bool fireEvents)
+    {
+        unit.Position = _lastPointInPath;
+        ForceStopWalk();
+        eventsListener.OnNavigationSegmentCompleted(_lastDirectionInPath);
+        if (fireEvents)
+        {
+            eventsListener.OnNavigationCompleted();
+        }
+    }
+
+    /// <summary>Turns the body at its own pace, and calls when that is done.</summary>
+    public void Turn(Quaternion rotation, Action? then = null)
+    {
+        // Who else turns or moves the body has to stop.
+        Tween.KillAll(VisualUnit);
+        if (CanWalk)
+        {
+            _walkSystem!.Turn(JobHandle, rotation, Angles.Between(unit.Rotation, rotation) / unit.RotationSpeed, then);
+        }
+    }
+
+    /// <summary>Turns the body into a level direction, at its own pace or at once.</summary>
+    public void Face(Vector3 direction, bool smoothed)
+    {
+        if (direction == Vector3.Zero)
+        {
+            return;
+        }
+
+        if (smoothed)
+        {
+            Turn(Angles.Look(direction));
+        }
+        else
+        {
+            Tween.KillAll(VisualUnit);
+            unit.Rotation = Angles.Look(direction);
+        }
+    }
+
+    public void Dispose()
+    {
+        ForceStopWalk();
+        if (IsInitialized && pathRequester is not null)
+        {
+            pathRequester.Answered -= OnPathCalculationCompleted;
+        }
+
+        IsInitialized = false;
+    }
+
+    internal void OnSegmentCompleted()
+    {
+        _model.Advance();
+        var next = _model.Current;
+        _walkSystem!.SetSegment(JobHandle, next);
+        if (next.InUse)
+        {
+            eventsListener.OnNavigationSegmentCompleted(next.Direction);
+        }
+        else
+        {
+            eventsListener.OnNavigationCompleted();
+        }
+    }
+
+    private void Stop()
+    {
+        _model.Clear();
+        _walkSystem?.SetSegment(JobHandle, default);
+    }
+
+    private void OnPathCalculationCompleted(PathResult path)
+    {
+        if (path.Error is { } error)
+        {
+            Log.Error($"Failed to calculate pathfinding. \n Error: {error}");
+            eventsListener.OnNavigationError(error);
+            return;
+        }
+
+        ResolvePath(path.Points);
+        StartWalk();
+    }
+
+    private void ResolvePath(IReadOnlyList<Vector3> points)
+    {
+        var startTime = _walkSystem!.CurrentTime;
+        if (points.Count < 2)
+        {
+            // A way to nowhere ends at once.
+            _model.Add(new UnitWalkSegment(startTime - 1, unit.Position, unit.Position, 1f));
+            return;
+        }
+
+        var start = unit.Position = points[0];
+        for (var i = 1; i < points.Count; i++)
+        {
+            var corner = points[i];
+            if (useCurves && i + 1 < points.Count && Angles.Between(corner - start, points[i + 1] - corner) > MinAngleForCurve)
+            {
+                var turnOut = corner - (Vector3.Normalize(corner - start) * CurveDistance);
+                var turnIn = corner + (Vector3.Normalize(points[i + 1] - corner) * CurveDistance);
+                startTime = AddSegment(new UnitWalkSegment(startTime, start, turnOut, unit.Speed));
+                startTime = AddSegment(new UnitWalkSegment(startTime, turnOut, turnIn, unit.Speed, corner));
+                start = turnIn;
+            }
+            else
+            {
+                startTime = AddSegment(new UnitWalkSegment(startTime, start, corner, unit.Speed));
+                start = corner;
+            }
+        }
+
+        (_lastPointInPath, _lastDirectionInPath) = (start, _model[_model.Count - 1].Direction);
+        if (_pointFromName.Length > 0)
+        {
+            _walkSystem.Cache.AddToCache(_pointFromName, _pointToName, _model);
+        }
+    }
+
+    private void WalkAgain(UnitWalkSegment[] known)
+    {
+        var startTime = _walkSystem!.CurrentTime;
+        foreach (var segment in known)
+        {
+            startTime = AddSegment(segment.At(startTime, unit.Speed));
+        }
+
+        StartWalk();
+    }
+
+    private double AddSegment(in UnitWalkSegment segment)
+    {
+        if (!_model.Add(segment))
+        {
+            Log.Error($"The way of {unit.Transform.Path} has more than {UnitWalkModel.MaxSegments} segments: its beginning is lost");
+        }
+
+        return segment.EndTime;
+    }
+
+    private void StartWalk()
+    {
+        _walkSystem!.SetSegment(JobHandle, _model.Current);
+        eventsListener.OnNavigationSegmentCompleted(_model.Current.Direction);
+    }
+}

@@ -1,0 +1,57 @@
+using Gatehouse.Framework.Libraries.BuildJob;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Libraries;
+
+public sealed class BuildJobTests
+{
+    private static readonly float[] Factors = [0, 1, 2];
+
+    private readonly Recorder _told = new();
+
+    [Fact]
+    public void A_job_advances_with_its_speed_level_and_ends_once()
+    {
+        var job = new BuildJobController(Factors, 10, _told);
+        job.StartJob();
+        job.Tick(100);
+        Assert.Equal((0, 10), (job.Progress, job.RemainingDuration));
+
+        job.SpeedUp();
+        job.Tick(2);
+        job.SpeedUp();
+        job.SpeedUp();
+        Assert.Equal((5, 4), (job.Duration, job.RemainingDuration));
+        job.Tick(4);
+        job.FinishJob();
+        job.StartJob();
+        Assert.Equal("start 0% speed1 20% speed2 speed2 end ", _told.Text);
+    }
+
+    [Theory]
+    [InlineData(4, 1, "start 40% ", true)]
+    [InlineData(4, 9, "start 40% ", true)]
+    [InlineData(4, -1, "start 40% ", true)]
+    [InlineData(10, 1, "end ", false)]
+    public void A_saved_job_goes_on_also_with_a_speed_that_no_longer_exists(float elapsed, int level, string told, bool isWorking)
+    {
+        var job = new BuildJobController(Factors, 10, _told);
+        job.Load(new BuildJobSaveModel { duration = 5, timeElapsed = elapsed, speedLevel = level });
+
+        Assert.Equal((told, isWorking), (_told.Text, job.IsWorking));
+        Assert.Equal(new BuildJobSaveModel { duration = 10, timeElapsed = elapsed, speedLevel = Math.Clamp(level, 0, 2) }, job.Save());
+    }
+
+    private sealed class Recorder : IBuildJobListener
+    {
+        public string Text { get; private set; } = "";
+
+        public void OnBuildJobStarted() => Text += "start ";
+
+        public void OnBuildJobUpdated(float progress) => Text += $"{progress * 100:0}% ";
+
+        public void OnBuildJobSpeedChanged(int speedLevel) => Text += $"speed{speedLevel} ";
+
+        public void OnBuildJobFinished() => Text += "end ";
+    }
+}

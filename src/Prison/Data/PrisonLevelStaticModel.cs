@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Texts;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Prison.Data;
@@ -41,4 +42,10 @@ public sealed record PrisonLevelStaticModel
     /// <summary>The points of all prisons together that open this one.</summary>
     [JsonProperty("total_prisoners_required")]
     public uint totalPrisonersRequired { get; init; }
+
+    public static string GetName(string id, TextService texts) => texts.Get($"UI_{id}_NAME", "UI");
+
+    public string GetPrisonName(TextService texts) => GetName(id, texts);
+
+    public string GetPrisonDescription(TextService texts) => texts.Get($"UI_{id}_DESC", "UI");
 }

@@ -48,7 +48,7 @@ internal sealed class ClientHost : IDisposable
                 "WebCallJsonEngine": {}, "GenericDownloader": {}, "CallGeoIp": {},
                 "DIMessageBusInstaller": {}, "DIJsonInstaller": {}, "DiClanSystemInstaller": {}, "DIGameDataInstaller": {}, "DITaskManagerInstaller": {},
                 "DiAssertionSystemInstaller": {}, "DICoreServerInstaller": {}, "DIRankingInstaller": {}, "DIAuthenticationSystemInstaller": {},
-                "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
+                "SaveCoreInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
               } },
               {"name": "User", "components": {"UserView": {}, "UserController": {"initialView": ""}, "DIUserControllerInstaller": {"userController": ""} } },
               {"name": "Login", "components": {"TaskManager": {"taskContainer": ""}, "TaskLoginOrRegister": {"isBoot": true} } }

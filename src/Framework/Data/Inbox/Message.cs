@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Backend.Prizes;
+using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Inbox;
 
@@ -20,6 +21,11 @@ public sealed class Message
 
     public string gacha { get; set; } = "";
 
+    /// <summary>None for a type that this version doesn't know.</summary>
+    [JsonIgnore]
+    public MessageType Kind =>
+        Enum.TryParse<MessageType>(type, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : MessageType.NONE;
+
     public enum MessageType
     {
         NONE,
@@ -29,10 +35,6 @@ public sealed class Message
         FRIEND_REQUEST,
         MESSAGE_FROM,
     }
-
-    /// <summary>The message's type, or none for one that this version doesn't know.</summary>
-    public MessageType GetMessageType() =>
-        Enum.TryParse<MessageType>(type, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : MessageType.NONE;
 }
 
 public sealed class BodyType

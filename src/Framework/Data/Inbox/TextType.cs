@@ -1,8 +1,14 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Texts;
+
 namespace Gatehouse.Framework.Data.Inbox;
 
 /// <summary>A text that the game's own sheets hold, or that the server sends in every language.</summary>
 public sealed class TextType
 {
+    private const string Sheet = "MESSAGES";
+    private const string FallbackLanguage = "EN";
+
     /// <summary>Whether the text is found by its key.</summary>
     public bool translate { get; set; }
 
@@ -11,4 +17,25 @@ public sealed class TextType
 
     /// <summary>The text by language, such as EN.</summary>
     public Dictionary<string, string> translations { get; set; } = [];
+
+    /// <summary>The text in the player's language, or in the next best that there is.</summary>
+    public string GetText(TextService texts)
+    {
+        if (!translate)
+        {
+            return translations.GetValueOrDefault(texts.Language)
+                ?? translations.GetValueOrDefault(FallbackLanguage)
+                ?? translations.Values.FirstOrDefault()
+                ?? "";
+        }
+
+        if (string.IsNullOrEmpty(key))
+        {
+            Log.Warning("#InBox# The translation key of the title is empty or null, but the 'translate' field is set to true.");
+            return "";
+        }
+
+        var parts = key.Split('/');
+        return parts.Length == 1 ? texts.Get(key, Sheet) : texts.Get(parts[1], parts[0]);
+    }
 }

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Messages;
 using Newtonsoft.Json;
 using R3;
 
@@ -40,7 +41,21 @@ public class QuestDynamicModel
     [JsonIgnore]
     public bool alreadySubscribed { get; private set; }
 
+    /// <summary>Lets the bus hear of the completion, also of one that has happened already. Only the first call counts.</summary>
+    public void InitSubscriptions(IMessageBusGlobalSubscriber messageBus)
+    {
+        if (alreadySubscribed)
+        {
+            return;
+        }
+
+        alreadySubscribed = true;
+        _isCompleted.Where(isCompleted => isCompleted).Subscribe(_ => messageBus.Notify(new EventQuestCompleted(id)));
+    }
+
     public IDisposable SubscribeToCompletion(Action<bool> onCompletion) => _isCompleted.Subscribe(onCompletion);
 
     public IDisposable SubscribeToClaimed(Action<bool> onClaimed) => _isClaimed.Subscribe(onClaimed);
 }
+
+public readonly record struct EventQuestCompleted(string IdQuestCompleted) : IMessageBusEvent;

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Gatehouse.Framework.Backend.Requests;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Data.Saves;
+
+/// <summary>Gives the server a copy of a document.</summary>
+public sealed class CallSaveData() : CallWithSession("/Save/SaveData")
+{
+    public int dataTime { set => AddParameter("data_time", value.ToString(CultureInfo.InvariantCulture)); }
+
+    public string dataName { set => AddParameter("data_name", value); }
+
+    public string body { set => AddParameter("body", value); }
+}
+
+/// <summary>Asks the server for the copy of a document.</summary>
+public sealed class CallLoadData() : CallWithSession("/Save/LoadData")
+{
+    public string dataName { set => AddParameter("data_name", value); }
+
+    /// <summary>None when the server holds nothing under that name.</summary>
+    [JsonProperty]
+    public string? body { get; private set; }
+}

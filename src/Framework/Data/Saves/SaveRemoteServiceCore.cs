@@ -1,0 +1,88 @@
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Settings;
+using Gatehouse.Framework.Backend.Web;
+using Gatehouse.Framework.Foundation.Logging;
+
+namespace Gatehouse.Framework.Data.Saves;
+
+/// <summary>Keeps the copies on the game server.</summary>
+public sealed class SaveRemoteServiceCore(
+    CallFactory callFactory, ServerTimeController serverTime, CoreServerSettings settings, UserModel user, WebClient web)
+    : ISaveRemoteService, IWaitOwner, IDisposable
+{
+    private const float Patience = 30;
+    private const int FolderLevels = 4;
+    private const int FirstErrorStatus = 400;
+
+    private readonly CancellationTokenSource _life = new();
+
+    public CancellationToken Lifetime => _life.Token;
+
+    public void Save(string dataName, string contentToSave, Action onSaved, Action<string> onError)
+    {
+        var call = callFactory.Create<CallSaveData>()!;
+        call.dataTime = serverTime.GetServerTimestamp();
+        call.dataName = dataName;
+        call.body = contentToSave;
+        call.Call(_ => onSaved(), failed => onError($"#Save# SAVE CALL ERROR CODE: {failed.errorCode}"));
+    }
+
+    public void LoadServerCall(string dataName, Action<string?> onLoaded, Action<string> onError)
+    {
+        var call = callFactory.Create<CallLoadData>()!;
+        call.dataName = dataName;
+        call.Call(_ => onLoaded(call.body), failed => onError($"#Save# LOAD CALL ERROR CODE: {failed.errorCode}"));
+    }
+
+    public void LoadWebRequest(string dataName, Action<string> onLoaded, Action<string> onError) =>
+        Load(dataName, onLoaded, onError).Forget();
+
+    /// <summary>The address of a static copy. Four levels of folders, named by the start of the player's id, spread the copies.</summary>
+    /// <exception cref="FormatException">The player has no id of this server.</exception>
+    public string GetLoadUrl(string dataName)
+    {
+        var id = user.id_user;
+        if (id.Length < settings.EntryPoint.Length + FolderLevels)
+        {
+            throw new FormatException($"\"{id}\" is no player's id");
+        }
+
+        var start = id[settings.EntryPoint.Length..];
+        var folders = string.Join('/', Enumerable.Range(1, FolderLevels).Select(length => start[..length]));
+        var root = Debug.isDebugBuild ? "test_user_data" : "user_data";
+        return $"{settings.S3URL}{settings.EntryPoint}/{root}/{folders}/{id}/{dataName}";
+    }
+
+    public void Dispose()
+    {
+        _life.Cancel();
+        _life.Dispose();
+    }
+
+    private async Task Load(string dataName, Action<string> onLoaded, Action<string> onError)
+    {
+        string url;
+        try
+        {
+            url = GetLoadUrl(dataName);
+        }
+        catch (FormatException error)
+        {
+            onError(error.Message);
+            return;
+        }
+
+        var reply = await web.Get(url, Patience, this);
+        if (reply.HasArrived && reply.Status < FirstErrorStatus)
+        {
+            onLoaded(reply.Text);
+        }
+        else
+        {
+            onError(reply.HasArrived ? $"HTTP status {reply.Status}" : "The server can't be reached");
+        }
+    }
+}

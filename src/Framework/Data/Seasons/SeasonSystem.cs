@@ -1,0 +1,93 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Rankings;
+using Gatehouse.Framework.Data.Warehouses;
+using Gatehouse.Framework.Foundation.Formatting;
+
+namespace Gatehouse.Framework.Data.Seasons;
+
+/// <summary>
+/// Knows where each season stands in its present window, and what its rankings bring a player. A window may begin with a
+/// pre-season. All times are Unix seconds, and an unknown season has none.
+/// </summary>
+public sealed class SeasonSystem(
+    IWarehouse<ISeason> seasons, IRankingController rankings, ServerTimeController serverTime, IClock clock)
+{
+    public ISeason? GetFirstNotFinishedSeason() => seasons.FirstOrDefault(season => !HasFinished(season.Id));
+
+    public bool HasFinished(string seasonId) => seasons.Find(seasonId) is { } season && serverTime.GetServerTimestamp() >= WindowOf(season).End;
+
+    public bool HasStarted(string seasonId) => seasons.Find(seasonId) is not null && CalculateSecondsElapsed(seasonId) >= 0;
+
+    public bool IsPreSeason(string seasonId) =>
+        seasons.Find(seasonId) is { } season && CalculateSecondsElapsed(seasonId, includePreSeason: true) < season.PreSeasonDuration;
+
+    public int CalculateDuration(string seasonId, bool includePreSeason = false) =>
+        seasons.Find(seasonId) is { } season ? WindowOf(season).End - StartOf(season, includePreSeason) : 0;
+
+    public int CalculatePreSeasonDuration(string seasonId) => seasons.Find(seasonId)?.PreSeasonDuration ?? 0;
+
+    /// <returns>Less than 0 before the start.</returns>
+    public int CalculateSecondsElapsed(string seasonId, bool includePreSeason = false) =>
+        seasons.Find(seasonId) is { } season ? serverTime.GetServerTimestamp() - StartOf(season, includePreSeason) : 0;
+
+    public int CalculateSecondsRemaining(string seasonId) => CalculateDuration(seasonId) - CalculateSecondsElapsed(seasonId);
+
+    public int CalculatePreSeasonSecondsRemaining(string seasonId) =>
+        Math.Max(0, CalculatePreSeasonDuration(seasonId) - CalculateSecondsElapsed(seasonId, includePreSeason: true));
+
+    /// <summary>What each ranking of the season brings the player, which may be nothing.</summary>
+    public IEnumerable<ISeasonReward?> SelectRewards(string userId, string seasonId) =>
+        seasons.Find(seasonId)?.Template.ranking_names
+            .Where(name => name.Length > 0)
+            .Select(name => SelectReward(userId, name, seasonId)) ?? [];
+
+    public ISeasonReward? SelectReward(string userId, string rankingId, string seasonId) =>
+        seasons.Find(seasonId) is { } season && rankings.GetRanking(rankingId) is { } ranking
+            ? season.FirstOrDefault(reward => IsEarned(reward, ranking, userId))
+            : null;
+
+    private static bool IsEarned(ISeasonReward reward, IRankingModel ranking, string userId)
+    {
+        var count = ranking.GetRankingCount();
+        for (var place = 0; place < count; place++)
+        {
+            var entry = ranking.GetRankingItem(place);
+            if (entry.id_user == userId && IsEarned(reward, place, count, entry.ranking_score))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private static bool IsEarned(ISeasonReward reward, int place, int count, int score) => reward switch
+    {
+        { MinElo: > 0 } or { MaxElo: > 0 } => reward.MinElo <= score && score < reward.MaxElo,
+        { Position: > 0 } => place < reward.Position,
+        { Percentage: > 0 } => place * 100f / Math.Max(1, count - 1) <= reward.Percentage,
+        _ => false,
+    };
+
+    private int StartOf(ISeason season, bool includePreSeason) =>
+        WindowOf(season).Start + (includePreSeason ? 0 : season.PreSeasonDuration);
+
+    private (int Start, int End) WindowOf(ISeason season)
+    {
+        var today = clock.UtcNow.Date;
+        var start = season.Period switch
+        {
+            ESeasonPeriod.WEEKLY => today.StartOfWeek(DayOfWeek.Monday),
+            ESeasonPeriod.MONTHLY => today.AddDays(1 - today.Day),
+            _ => today,
+        };
+        var end = season.Period switch
+        {
+            ESeasonPeriod.WEEKLY => start.AddDays(7),
+            ESeasonPeriod.MONTHLY => start.AddMonths(1),
+            _ => start.AddDays(1),
+        };
+        return (start.ToTimestamp(), end.ToTimestamp());
+    }
+}

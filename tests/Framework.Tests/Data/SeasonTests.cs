@@ -1,0 +1,106 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Rankings;
+using Gatehouse.Framework.Data.Seasons;
+using Gatehouse.Framework.Data.Warehouses;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Messages;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Data;
+
+public sealed class SeasonTests : IRankingController
+{
+    private const int Hour = 3600;
+
+    private static readonly DateTime Friday = new(2024, 3, 15);
+
+    private readonly DataWarehouse<ISeason> _warehouse = new();
+    private readonly Dictionary<string, RankingModel> _rankings = [];
+
+    [Theory]
+    [InlineData("DAILY", "2024-03-15", "2024-03-15", "2024-03-16")]
+    [InlineData("weekly", "2024-03-15", "2024-03-11", "2024-03-18")]
+    [InlineData("WEEKLY", "2024-03-11", "2024-03-11", "2024-03-18")]
+    [InlineData("WEEKLY", "2024-03-17", "2024-03-11", "2024-03-18")]
+    [InlineData("MONTHLY", "2024-03-15", "2024-03-01", "2024-04-01")]
+    [InlineData("MONTHLY", "2024-12-31", "2024-12-01", "2025-01-01")]
+    public void A_window_covers_its_whole_period(string period, string today, string start, string end)
+    {
+        var now = DateTime.Parse(today).AddHours(12);
+        Add(new SeasonStaticModel { id = "s", start = period });
+        var seasons = Seasons(now);
+
+        Assert.Equal((int)(DateTime.Parse(end) - DateTime.Parse(start)).TotalSeconds, seasons.CalculateDuration("s"));
+        Assert.Equal((int)(now - DateTime.Parse(start)).TotalSeconds, seasons.CalculateSecondsElapsed("s"));
+        Assert.Equal((int)(DateTime.Parse(end) - now).TotalSeconds, seasons.CalculateSecondsRemaining("s"));
+        Assert.Equal((true, false, "s"), (seasons.HasStarted("s"), seasons.HasFinished("s"), seasons.GetFirstNotFinishedSeason()?.Id));
+        Assert.Equal((false, false, 0), (seasons.HasStarted("x"), seasons.IsPreSeason("x"), seasons.CalculateDuration("x")));
+    }
+
+    [Fact]
+    public void A_pre_season_comes_first()
+    {
+        Add(new SeasonStaticModel { id = "s", start = "DAILY", pre_season_duration = Hour });
+
+        var early = Seasons(Friday.AddMinutes(30));
+        Assert.Equal((true, false, Hour / 2, -Hour / 2), (early.IsPreSeason("s"), early.HasStarted("s"), early.CalculatePreSeasonSecondsRemaining("s"), early.CalculateSecondsElapsed("s")));
+        var late = Seasons(Friday.AddHours(2));
+        Assert.Equal((false, true, 0, 23 * Hour), (late.IsPreSeason("s"), late.HasStarted("s"), late.CalculatePreSeasonSecondsRemaining("s"), late.CalculateDuration("s")));
+    }
+
+    [Fact]
+    public void The_first_reward_that_a_player_has_earned_is_his()
+    {
+        SeasonRewardStaticModel[] rewards =
+        [
+            new() { id = "nobody", min_elo = 100 },
+            new() { id = "score", min_elo = 100, max_elo = 200 },
+            new() { id = "no criterion" },
+            new() { id = "top two", position = 2 },
+            new() { id = "half", percent = 50 },
+        ];
+        Add(new SeasonStaticModel { id = "s", ranking_names = ["A", "", "alone", "missing"] }, rewards);
+        _rankings["A"] = Ranking(("a", 300), ("b", 200), ("c", 50), ("d", 40), ("e", 30), ("f", 150));
+        _rankings["alone"] = Ranking(("f", 0));
+        var seasons = Seasons(Friday);
+
+        Assert.Equal(
+            ["top two", "top two", "half", null, null, "score"],
+            "abcdef".Select(user => seasons.SelectReward($"{user}", "A", "s")?.Id));
+        Assert.Equal(["score", "top two", null], seasons.SelectRewards("f", "s").Select(reward => reward?.Id));
+        Assert.Empty(seasons.SelectRewards("f", "x"));
+    }
+
+    IRankingModel? IRankingController.GetRanking(string rankingId) => _rankings.GetValueOrDefault(rankingId);
+
+    bool IRankingController.IsRankingExpired(string rankingId) => false;
+
+    void IRankingController.RefreshRanking(string rankingId, Action? successCallback, Action? errorCallback)
+    {
+    }
+
+    private static RankingModel Ranking(params (string User, int Score)[] entries) =>
+        new() { ranking = [.. entries.Select(entry => new RankingItemModel { id_user = entry.User, ranking_score = entry.Score })] };
+
+    private void Add(SeasonStaticModel template, params SeasonRewardStaticModel[] rewards)
+    {
+        var season = new Season();
+        season.AssociateWith(template);
+        foreach (var reward in rewards)
+        {
+            var given = new SeasonReward();
+            given.AssociateWith(reward);
+            season.AddReward(given);
+        }
+
+        _warehouse.Register(season.Id, season);
+    }
+
+    private SeasonSystem Seasons(DateTime now)
+    {
+        var clock = new Clock { StartedAt = now };
+        var serverTime = new ServerTimeController(clock, new MessageBusController(new MessageBus())) { ServerReferenceTime = now.ToTimestamp() };
+        return new SeasonSystem(_warehouse, this, serverTime, clock);
+    }
+}

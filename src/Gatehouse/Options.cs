@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gatehouse.Framework.Backend.LocalServer;
 
 namespace Gatehouse;
 
@@ -14,6 +15,7 @@ internal sealed record Options
           ./play --frames N           end after N drawn frames
           ./play --picture FILE.png   save the last frame; without --frames after 60
           ./play --headless           run without window, picture and sound, as fast as it goes
+          ./play --server HOW         let the game server fail: refuse, silent, broken, page or lose
           ./play --help               show this page
         """;
 
@@ -28,6 +30,8 @@ internal sealed record Options
     public string? Picture { get; init; }
 
     public bool Headless { get; init; }
+
+    public ServerTrouble Server { get; init; }
 
     public bool ShowHelp { get; init; }
 
@@ -46,6 +50,7 @@ internal sealed record Options
                 "--frames" => options with { Frames = Count(Value()) },
                 "--picture" => options with { Picture = Value() },
                 "--headless" => options with { Headless = true },
+                "--server" => options with { Server = Trouble(Value()) },
                 "--help" or "-h" => options with { ShowHelp = true },
                 _ => throw new FormatException($"{name} is no option; --help lists them"),
             };
@@ -58,6 +63,11 @@ internal sealed record Options
         long.TryParse(text, CultureInfo.InvariantCulture, out var count) && count > 0
             ? count
             : throw new FormatException($"\"{text}\" is no count of frames");
+
+    private static ServerTrouble Trouble(string text) =>
+        Enum.GetNames<ServerTrouble>().Contains(text, StringComparer.OrdinalIgnoreCase)
+            ? Enum.Parse<ServerTrouble>(text, ignoreCase: true)
+            : throw new FormatException($"A server can't fail like \"{text}\"; --help lists how it can");
 
     private Options WithSize(string text)
     {

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
+using Gatehouse.Framework.Backend.LocalServer;
 
 const string StartScene = "World";
 const int FramesBeforePicture = 60;
@@ -39,14 +40,14 @@ try
     var content = ContentFolder.Find();
     if (options.Headless)
     {
-        using var headless = new HeadlessHost(clock, content, libraries, new PlayerFolderModule(folder));
+        using var headless = new HeadlessHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server));
         headless.Scenes.Load(options.Scene ?? StartScene);
         headless.Run(frames == long.MaxValue ? double.PositiveInfinity : frames * (double)HeadlessHost.FrameTime);
         return 0;
     }
 
     using var window = Window.Open("Gatehouse", options.Width, options.Height);
-    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new DrawingModule(), new SoundModule());
+    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server), new DrawingModule(), new SoundModule());
     host.Scenes.Load(options.Scene ?? StartScene);
     host.Run(frames);
     if (options.Picture is not null)

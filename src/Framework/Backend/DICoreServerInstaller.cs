@@ -85,6 +85,8 @@ public sealed class DICoreServerInstaller : Installer
         builder.Call<CallChangeAvatar>();
         builder.Call<CallPurchaseSale>();
         builder.Call<CallRefreshSales>();
+        builder.Call<CallPurchaseIncrementalSale>();
+        builder.Call<CallRefreshIncrementalSales>();
         builder.Call<CallStartOpen>();
         builder.Call<CallOpenInstantly>();
         builder.Call<CallFinishOpen>();

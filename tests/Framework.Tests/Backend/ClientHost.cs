@@ -26,14 +26,15 @@ internal sealed class ClientHost : IDisposable
 
     /// <param name="folder">Set, the game's own server answers, and keeps its records there.</param>
     /// <param name="kernelSettings">What the kernel's settings say.</param>
+    /// <param name="serverSettings">What the settings of the server say.</param>
     /// <param name="requiredVersion">The oldest version of the game that the server lets in; this one is 0.5.</param>
-    public ClientHost(PlayerFolder? folder = null, string kernelSettings = "{}", float requiredVersion = 0)
+    public ClientHost(PlayerFolder? folder = null, string kernelSettings = "{}", string serverSettings = "{}", float requiredVersion = 0)
     {
         _test = new TestHost(folder is null ? [] : [new PlayerFolderModule(folder)]);
         _test.Settings($$"""
             {
               "KernelSettings": {{kernelSettings}}, "GameSettings": {"APP_VERSION": 0.5}, "TaskManagerSettings": {}, "RankingSettings": {},
-              "AssertionSystemSettings": {}, "CoreServerSettings": {}
+              "AssertionSystemSettings": {}, "CoreServerSettings": {{serverSettings}}
             }
             """);
         _test.Content("game-data.json", $$$$"""

@@ -2,9 +2,14 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Settings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Monetisation.Analytics;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;
@@ -12,6 +17,8 @@ namespace Gatehouse.Framework.Tests.Backend;
 public sealed class LoginTests : IDisposable
 {
     private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+
+    private string Records => _folder.PathOf("server.json");
 
     public void Dispose() => Directory.Delete(_folder.Root, true);
 
@@ -33,10 +40,100 @@ public sealed class LoginTests : IDisposable
             Assert.Empty(first.Errors);
         }
 
-        using var second = new ClientHost(_folder);
-        Assert.Equal("ok", second.Login());
-        Assert.Equal((id, false), (second.Get<UserModel>().id_user, second.Get<UserModel>().isfirstSessionOfDay));
-        Assert.Equal(["gems", "gold"], second.Get<IGameStaticModel>().Resources);
-        Assert.Empty(second.Errors);
+        using (var second = new ClientHost(_folder))
+        {
+            Assert.Equal("ok", second.Login());
+            Assert.Equal((id, false), (second.Get<UserModel>().id_user, second.Get<UserModel>().isfirstSessionOfDay));
+            Assert.Equal(["gems", "gold"], second.Get<IGameStaticModel>().Resources);
+            Assert.Empty(second.Errors);
+        }
+
+        File.WriteAllText(Records, "{\"Salt\":");
+        using var afterDamage = new ClientHost(_folder);
+        Assert.Equal("ok", afterDamage.Login());
+        Assert.Equal((id, 50), (afterDamage.Get<UserModel>().id_user, afterDamage.Get<UserModel>().resources["gems"].Value));
+        Assert.Contains(Records, Assert.Single(afterDamage.Errors));
+    }
+
+    [Theory]
+    [InlineData(ServerTrouble.Refuse, "0 4")]
+    [InlineData(ServerTrouble.Silent, "0 4")]
+    [InlineData(ServerTrouble.Broken, "0 -1")]
+    [InlineData(ServerTrouble.Page, "0 7")]
+    [InlineData(ServerTrouble.Lose, "ok")]
+    public void A_server_that_fails_is_told_of_and_the_next_try_can_work(ServerTrouble trouble, string outcome)
+    {
+        using (var client = new ClientHost(_folder))
+        {
+            client.Behaviour.Trouble = trouble;
+            Assert.Equal(outcome, client.Login(seconds: 100));
+            client.Behaviour.Trouble = ServerTrouble.None;
+            Assert.Equal("ok", client.Login());
+        }
+
+        Assert.Single((JObject)JObject.Parse(File.ReadAllText(Records))["Accounts"]!);
+    }
+
+    [Fact]
+    public void An_old_program_is_told_to_update()
+    {
+        using var client = new ClientHost(_folder, requiredVersion: 0.6f);
+
+        Assert.Equal("2 12", client.Login());
+    }
+
+    [Fact]
+    public void Game_data_comes_from_the_server_when_its_file_is_missing()
+    {
+        using var client = new ClientHost(_folder, serverSettings: """{"S3BucketURL": "http://127.0.0.1/elsewhere/"}""");
+
+        Assert.Equal("ok", client.Login());
+        Assert.Equal(["gems", "gold"], client.Get<IGameStaticModel>().Resources);
+    }
+
+    [Theory]
+    [InlineData("data.json")]
+    [InlineData("../secret")]
+    public void Without_game_data_nobody_is_let_in(string file)
+    {
+        using var client = new ClientHost();
+        client.Server.Replies.Enqueue("{}");
+        client.Server.Replies.Enqueue($$"""{"result": 1, "session": "s", "gameDataBundle": {"bundleName": "{{file}}", "crc": "0"} }""");
+        if (file == "data.json")
+        {
+            client.Server.Replies.Enqueue("""{"gameData": {"resources": {"tampered": {}}}}""");
+        }
+
+        client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 13}""");
+
+        Assert.Equal("0 5", client.Login());
+        Assert.Empty(client.Get<IGameStaticModel>().Resources);
+        Assert.DoesNotContain(client.Server.Paths, path => path.Contains("secret"));
+    }
+
+    [Fact]
+    public void Only_the_newest_session_with_the_right_signature_is_served()
+    {
+        using var client = new ClientHost(_folder);
+        var settings = client.Get<CoreServerSettings>();
+        client.Login();
+        var old = settings.session;
+        client.Login();
+        var present = settings.session;
+
+        Assert.Equal(101, Ask(old));
+        Assert.Equal(100, Ask("unknown"));
+        Assert.Equal(99, Ask(present));
+        settings.SetSalt("", "");
+        Assert.Equal(10, Ask(present));
+
+        int Ask(string session)
+        {
+            settings.session = session;
+            CallBase? sent = null;
+            client.Call<CallProgressSet>(call => (sent, call.chapter, call.currentLevel) = (call, "intro", 2));
+            client.Host.Run(0.1);
+            return sent!.errorCode;
+        }
     }
 }

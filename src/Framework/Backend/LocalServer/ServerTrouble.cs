@@ -20,9 +20,3 @@ public enum ServerTrouble
     /// <summary>It does what it is asked for, but the connection is lost before the first answer to each request.</summary>
     Lose,
 }
-
-/// <summary>Tells the local server to fail. Without one it works.</summary>
-public sealed class ServerBehaviour
-{
-    public ServerTrouble Trouble { get; set; }
-}

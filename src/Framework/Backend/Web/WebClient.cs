@@ -2,12 +2,12 @@ using System.Text;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
-using Gatehouse.Framework.Foundation.Logging;
+using Gatehouse.Framework.Backend.Settings;
 
 namespace Gatehouse.Framework.Backend.Web;
 
 /// <summary>Sends web requests and brings their answers to the main thread. A silent server counts as one that can't be reached.</summary>
-public sealed class WebClient(HttpMessageHandler handler, Waits waits, IClock clock) : IDisposable
+public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings settings, Waits waits, IClock clock) : IDisposable
 {
     private const int LargestAnswer = 16 << 20;
 
@@ -69,5 +69,5 @@ public sealed class WebClient(HttpMessageHandler handler, Waits waits, IClock cl
         }
     }
 
-    private static bool IsSafe(Uri url) => url.Scheme == Uri.UriSchemeHttps || url.IsLoopback || Debug.isDebugBuild;
+    private bool IsSafe(Uri url) => url.Scheme == Uri.UriSchemeHttps || url.IsLoopback || settings.IsDebugBuild;
 }

@@ -1,0 +1,5 @@
+using Gatehouse.Framework.Data.Warehouses;
+
+namespace Gatehouse.Framework.Data.Sales;
+
+public sealed class IncrementalSalesWarehouse : DataWarehouse<IIncrementalSale>;

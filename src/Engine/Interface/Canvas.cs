@@ -39,6 +39,13 @@ public sealed class Canvas : InterfacePart
         }
     }
 
+    /// <summary>
+    /// Makes it a sign that hangs over its place in the world and faces the player. So many units are a metre there.
+    /// Signs lie below all other canvases and take no touches.
+    /// </summary>
+    [Field]
+    public float UnitsPerMetre { get; set; }
+
     [Inject]
     internal Canvases? Canvases { get; private set; }
 
@@ -49,7 +56,7 @@ public sealed class Canvas : InterfacePart
     /// <summary>The rectangles that this canvas draws, in their order.</summary>
     internal List<Rectangle> Shown { get; } = [];
 
-    internal Mesh Mesh { get; } = new();
+    internal Triangles Triangles { get; } = new();
 
     internal bool PictureIsOld { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Interface;
@@ -22,11 +23,19 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
     /// <summary>The canvases in it that sort by themselves, the root among them.</summary>
     public List<Canvas> Sheets { get; } = [];
 
-    /// <summary>The middle of the canvas on the screen, in whole pixels.</summary>
+    /// <summary>The middle of the canvas on the screen, in pixels.</summary>
     public Vector2 Middle { get; private set; }
 
-    /// <summary>Pixels for each unit.</summary>
+    /// <summary>Pixels for each unit, as the canvas is painted.</summary>
     public float Scale { get; private set; } = 1f;
+
+    /// <summary>How much larger it is shown than painted: a sign over the world grows and shrinks with every step of the camera.</summary>
+    public float Zoom { get; private set; } = 1f;
+
+    public bool IsInWorld => root.UnitsPerMetre > 0f;
+
+    /// <summary>How far a sign over the world is from the camera; those behind it are not seen.</summary>
+    public float Distance { get; private set; }
 
     public void MarkStructure()
     {
@@ -38,9 +47,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
     public void MarkMoved() => _hasMoved = true;
 
-    public Vector2 FromScreen(Vector2 point) => (point - Middle) / Scale;
-
-    public Vector2 ToScreen(Vector2 point) => Middle + (point * Scale);
+    public Vector2 FromScreen(Vector2 point) => (point - Middle) / (Scale * Zoom);
 
     /// <summary>Notices objects that were turned or scaled, which tell nobody.</summary>
     public void Follow()
@@ -55,6 +62,24 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         }
     }
 
+    /// <summary>Puts a sign over its place in the world.</summary>
+    public void Follow(in View view)
+    {
+        var place = root.Object.WorldPosition;
+        var on = view.ToScreen(place);
+        var metre = Vector2.Distance(new Vector2(on.X, on.Y), ScreenPoint(view, place + Vector3.Cross(view.Forward, Vector3.UnitY)));
+        (Middle, Distance) = (new Vector2(on.X, on.Y), on.Z);
+        var scale = metre / root.UnitsPerMetre;
+        Zoom = scale / Scale;
+
+        // Painted anew only when it would be blurred.
+        if (scale > 0f && Zoom is < 0.75f or > 1.05f)
+        {
+            (Scale, Zoom) = (scale, 1f);
+            Sheets.ForEach(sheet => sheet.Repaint());
+        }
+    }
+
     /// <summary>Lays everything out anew that is out of date.</summary>
     public void Refresh()
     {
@@ -64,31 +89,35 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         }
 
         _isRefreshing = true;
-        if (_structureIsOld)
+        try
         {
-            _structureIsOld = false;
-            _layoutIsOld = true;
-            _all.Clear();
-            Sheets.Clear();
-            Add(root.Object, root, null);
-        }
+            if (_structureIsOld)
+            {
+                (_structureIsOld, _layoutIsOld) = (false, true);
+                _all.Clear();
+                Sheets.Clear();
+                Add(root.Object, root, null);
+            }
 
-        if (_layoutIsOld)
+            if (_layoutIsOld)
+            {
+                _layoutIsOld = false;
+                LayOut();
+            }
+
+            _hasMoved = false;
+            var half = IsInWorld ? new Vector2(float.MaxValue / 4f) : root.Rectangle.Laid / 2f;
+            var all = Area.Between(-half, half);
+            foreach (var rectangle in _all)
+            {
+                rectangle.Settle(all);
+            }
+        }
+        finally
         {
-            _layoutIsOld = false;
-            _hasMoved = true;
-            LayOut();
+            _isRefreshing = false;
+            canvases.MarkChanged();
         }
-
-        _hasMoved = false;
-        var all = Area.Between(-root.Rectangle.Laid / 2f, root.Rectangle.Laid / 2f);
-        foreach (var rectangle in _all)
-        {
-            rectangle.Settle(all);
-        }
-
-        _isRefreshing = false;
-        canvases.MarkChanged();
     }
 
     private void Add(SceneObject item, Canvas canvas, Rectangle? upper)
@@ -107,7 +136,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         canvas.Shown.Add(rectangle);
         foreach (var child in item.Children)
         {
-            if (child.ActiveInHierarchy)
+            if (child.ActiveInHierarchy && (child.Get<EmptyNote>() is null || EmptyNote.IsNeeded(child)))
             {
                 Add(child, canvas, rectangle);
             }
@@ -116,8 +145,11 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
     private void LayOut()
     {
-        var size = canvases.Size;
-        (Middle, Scale) = (Vector2.Truncate(canvases.ScreenSize / 2f), canvases.Scale);
+        if (!IsInWorld)
+        {
+            (Middle, Scale) = (Vector2.Truncate(canvases.ScreenSize / 2f), canvases.Scale);
+        }
+
         for (var axis = 0; axis < 2; axis++)
         {
             for (var i = _all.Count - 1; i >= 0; i--)
@@ -127,7 +159,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
             foreach (var rectangle in _all)
             {
-                Arrange(rectangle, axis, size);
+                Arrange(rectangle, axis);
             }
         }
 
@@ -136,6 +168,8 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
             rectangle.Settle();
         }
     }
+
+    private static Vector2 ScreenPoint(in View view, Vector3 point) => view.ToScreen(point) is var on ? new Vector2(on.X, on.Y) : default;
 
     private static void Measure(Rectangle rectangle, int axis)
     {
@@ -146,13 +180,13 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         rectangle.Wanted = wanted;
     }
 
-    private static void Arrange(Rectangle rectangle, int axis, Vector2 canvasSize)
+    private void Arrange(Rectangle rectangle, int axis)
     {
         // A list above has given the length already.
         if (!rectangle.IsListed)
         {
             var laid = rectangle.Laid;
-            laid[axis] = rectangle.Upper is null ? canvasSize[axis]
+            laid[axis] = rectangle.Upper is null ? (IsInWorld ? rectangle.Wanted[axis] : canvases.Size[axis])
                 : rectangle.Fit?.Has(axis) == true ? rectangle.Wanted[axis]
                 : (rectangle.Upper.Laid[axis] * (rectangle.AnchorMax[axis] - rectangle.AnchorMin[axis])) + rectangle.SizeDelta[axis];
             rectangle.Laid = laid;

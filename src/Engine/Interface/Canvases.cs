@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
 using Gatehouse.Engine.Scenes;
@@ -22,12 +23,17 @@ public sealed class Canvases
 
     private readonly SceneService _scenes;
     private readonly Screen _screen;
+    private readonly Cameras _cameras;
     private readonly List<CanvasTree> _trees = [];
+    private readonly List<CanvasTree> _signs = [];
+    private readonly List<WorldMarker> _markers = [];
     private readonly List<Canvas> _ordered = [];
+    private readonly Comparison<CanvasTree> _farthestFirst = (one, other) => other.Distance.CompareTo(one.Distance);
     private bool _orderIsOld;
 
-    public Canvases(SceneService scenes, Screen screen, Typefaces typefaces)
+    public Canvases(SceneService scenes, Screen screen, Cameras cameras, Typefaces typefaces)
     {
+        _cameras = cameras;
         Typefaces = typefaces;
         _scenes = scenes;
         _screen = screen;
@@ -50,6 +56,9 @@ public sealed class Canvases
     /// <summary>Grows with every change of place or size, so that nobody looks twice for the same thing.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>The signs over the world, the farthest first. None without a camera.</summary>
+    internal List<CanvasTree> Signs => _signs;
+
     /// <summary>Every canvas that sorts by itself, from the lowest to the topmost, laid out.</summary>
     internal List<Canvas> Refresh()
     {
@@ -63,11 +72,40 @@ public sealed class Canvases
         {
             _orderIsOld = false;
             _ordered.Clear();
-            _ordered.AddRange(_trees.SelectMany(tree => tree.Sheets).OrderBy(sheet => sheet.Order));
+            _ordered.AddRange(_trees.Where(tree => !tree.IsInWorld).SelectMany(tree => tree.Sheets).OrderBy(sheet => sheet.Order));
             Version++;
         }
 
         return _ordered;
+    }
+
+    /// <summary>Puts everything in its place that hangs over the world, for the camera as it stands now.</summary>
+    internal void FollowWorld()
+    {
+        _signs.Clear();
+        if (_cameras.Main?.View is not { } view)
+        {
+            return;
+        }
+
+        foreach (var marker in _markers)
+        {
+            marker.Follow(view);
+        }
+
+        foreach (var tree in _trees)
+        {
+            if (tree.IsInWorld)
+            {
+                tree.Follow(view);
+                if (tree.Distance > 0f)
+                {
+                    _signs.Add(tree);
+                }
+            }
+        }
+
+        _signs.Sort(_farthestFirst);
     }
 
     /// <summary>The topmost object that takes touches at a point of the screen.</summary>
@@ -104,6 +142,10 @@ public sealed class Canvases
         _trees.Remove(tree);
         MarkOrder();
     }
+
+    internal void Add(WorldMarker marker) => _markers.Add(marker);
+
+    internal void Remove(WorldMarker marker) => _markers.Remove(marker);
 
     internal void MarkOrder() => _orderIsOld = true;
 

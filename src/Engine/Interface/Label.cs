@@ -95,6 +95,35 @@ public sealed class Label : Graphic
 
     private FontWeight UsedWeight => Weight ?? (Size >= TitleSize ? FontWeight.Bold : Size >= BodySize ? FontWeight.SemiBold : FontWeight.Medium);
 
+    /// <summary>How far from the left the caret stands before a character of a single line.</summary>
+    public float PlaceOf(int character)
+    {
+        var place = 0f;
+        foreach (var letter in SetBlock(float.PositiveInfinity).Letters)
+        {
+            if (letter.Character < character)
+            {
+                place = (letter.X + letter.Advance) * Size;
+            }
+        }
+
+        return place;
+    }
+
+    /// <summary>The character of a single line before which a touch puts the caret, seen from the pivot at the left.</summary>
+    public int CharacterAt(float place)
+    {
+        foreach (var letter in SetBlock(float.PositiveInfinity).Letters)
+        {
+            if ((letter.X + (letter.Advance / 2f)) * Size > place)
+            {
+                return letter.Character;
+            }
+        }
+
+        return CharacterCount;
+    }
+
     internal override float Measure(int axis)
     {
         if (axis == 0)

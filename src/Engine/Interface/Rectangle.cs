@@ -326,7 +326,11 @@ public sealed class Rectangle : Component
         }
 
         var (toCanvas, alpha, clip, touches) = (own, Group?.Alpha ?? 1f, all, Group?.Touch ?? true);
-        if (Upper is not null)
+        if (Upper is null)
+        {
+            toCanvas.Translation = (Pivot - new Vector2(0.5f)) * Laid;
+        }
+        else
         {
             own.Translation = AnchorPoint(Upper) + AnchoredPosition;
             toCanvas = own * Upper.ToCanvas;

@@ -103,7 +103,7 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
         (filling.OffsetMin, filling.OffsetMax) = (Vector2.Zero, new Vector2(height * (1f - Part), 0f));
         if (LowColor is { } low && HighColor is { } high && filling.Object.Get<Graphic>() is { } graphic)
         {
-            graphic.Color = Color.Lerp(low, high, Part);
+            graphic.Color = Blend(low, high, Part);
         }
 
         if (Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)
@@ -111,5 +111,12 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
             (handle.AnchorMin, handle.AnchorMax) = (new Vector2(Part, 0.5f), new Vector2(Part, 0.5f));
             handle.AnchoredPosition = new Vector2(height * (0.5f - Part), 0f);
         }
+    }
+
+    /// <summary>A mixture as bright as light makes it: green and red give yellow, not brown.</summary>
+    private static Color Blend(Color low, Color high, float part)
+    {
+        byte Mix(byte from, byte to) => (byte)MathF.Sqrt((from * from * (1f - part)) + (to * to * part));
+        return new Color(Mix(low.R, high.R), Mix(low.G, high.G), Mix(low.B, high.B), Mix(low.A, high.A));
     }
 }

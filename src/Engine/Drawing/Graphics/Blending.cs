@@ -30,6 +30,9 @@ internal static class Blending
         Set(BlendMode.CustomSeparate);
     }
 
+    /// <summary>Covers with colours that are multiplied by their opacity already.</summary>
+    public static void CoverMultiplied() => Set(BlendMode.AlphaPremultiply);
+
     /// <summary>Changes only the opacity of the picture.</summary>
     public static void NoteOpacity()
     {

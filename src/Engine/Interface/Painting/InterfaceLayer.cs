@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
 using Gatehouse.Engine.Scenes;
@@ -7,14 +8,19 @@ using Raylib_cs;
 
 namespace Gatehouse.Engine.Interface.Painting;
 
-/// <summary>Draws all canvases over the world: one call for each, and new triangles only for what changed.</summary>
+/// <summary>
+/// Draws all canvases over the world: one call for each, and new triangles only for what changed.
+/// The signs over the world move with the camera, so they share one buffer that is filled in every frame.
+/// </summary>
 internal sealed class InterfaceLayer : IPictureLayer, IDisposable
 {
     private readonly Canvases _canvases;
     private readonly Screen _screen;
     private readonly Atlas _atlas;
     private readonly Pen _pen;
-    private readonly Dictionary<Canvas, MeshBuffer> _buffers = [];
+    private readonly Dictionary<Canvas, TriangleBuffer> _buffers = [];
+    private readonly Triangles _signs = new();
+    private readonly TriangleBuffer _signBuffer = new();
     private int _edition;
 
     public InterfaceLayer(Canvases canvases, Screen screen, ContentFolder content, Typefaces typefaces)
@@ -27,36 +33,25 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
 
     public int Order => 100;
 
-    public unsafe void Draw()
+    public void Draw()
     {
+        _canvases.FollowWorld();
         var sheets = _canvases.Refresh();
-        Paint(sheets);
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        var shader = Rlgl.GetShaderIdDefault();
-        var places = Rlgl.GetShaderLocsDefault();
-        Rlgl.EnableShader(shader);
-        var white = Vector4.One;
-        Rlgl.SetUniform(places[(int)ShaderLocationIndex.ColorDiffuse], &white, (int)ShaderUniformDataType.Vec4, 1);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(_atlas.Texture);
-        var projection = Matrix4x4.CreateOrthographicOffCenter(0, _screen.Width, 0, _screen.Height, -1, 1);
-        foreach (var sheet in sheets)
+        while (!Paint(sheets))
         {
-            if (_buffers.TryGetValue(sheet, out var buffer) && buffer.Count > 0)
-            {
-                var toScreen = Matrix4x4.CreateTranslation(new Vector3(sheet.Tree!.Middle, 0f)) * projection;
-                Rlgl.SetUniformMatrix(places[(int)ShaderLocationIndex.MatrixMvp], Matrix4x4.Transpose(toScreen));
-                buffer.Draw();
-            }
+            // A full atlas moves every piece, so all canvases are painted again.
+            sheets.ForEach(sheet => sheet.Repaint());
+            _canvases.Signs.ForEach(sign => sign.Sheets.ForEach(sheet => sheet.Repaint()));
         }
 
-        Rlgl.DisableTexture();
-        Rlgl.DisableShader();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableBackfaceCulling();
+        Begin();
+        DrawAt(_signBuffer, Vector2.Zero);
+        foreach (var sheet in sheets)
+        {
+            DrawAt(_buffers[sheet], sheet.Tree!.Middle);
+        }
+
+        End();
     }
 
     public void Dispose()
@@ -66,36 +61,104 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
             buffer.Dispose();
         }
 
+        _signBuffer.Dispose();
         _atlas.Dispose();
     }
 
-    /// <summary>Brings the triangles up to date. A full atlas moves every piece, so all canvases are painted again.</summary>
-    private void Paint(List<Canvas> sheets)
+    /// <summary>Brings the triangles up to date. Answers false when those made before are worth nothing any more.</summary>
+    private bool Paint(List<Canvas> sheets)
     {
-        for (var i = 0; i < sheets.Count; i++)
+        foreach (var sheet in sheets)
         {
-            var sheet = sheets[i];
             if (!sheet.PictureIsOld)
             {
                 continue;
             }
 
-            sheet.PictureIsOld = false;
-            _pen.Paint(sheet);
-            if (_atlas.Edition != _edition)
-            {
-                _edition = _atlas.Edition;
-                sheets.ForEach(other => other.Repaint());
-                i = -1;
-                continue;
-            }
-
             if (!_buffers.TryGetValue(sheet, out var buffer))
             {
-                _buffers.Add(sheet, buffer = new MeshBuffer());
+                ForgetDestroyed();
+                _buffers.Add(sheet, buffer = new TriangleBuffer());
             }
 
-            buffer.Fill(sheet.Mesh.Vertices);
+            if (!Paint(sheet))
+            {
+                return false;
+            }
+
+            buffer.Fill(sheet.Triangles.Corners);
         }
+
+        return PaintSigns();
+    }
+
+    private bool Paint(Canvas sheet)
+    {
+        sheet.PictureIsOld = false;
+        _pen.Paint(sheet);
+        var isStillRight = _edition == _atlas.Edition;
+        _edition = _atlas.Edition;
+        return isStillRight;
+    }
+
+    private bool PaintSigns()
+    {
+        _signs.Clear();
+        foreach (var sign in _canvases.Signs)
+        {
+            foreach (var sheet in sign.Sheets)
+            {
+                if (sheet.PictureIsOld && !Paint(sheet))
+                {
+                    return false;
+                }
+
+                _signs.Add(sheet.Triangles, sign.Middle, sign.Zoom);
+            }
+        }
+
+        _signBuffer.Fill(_signs.Corners);
+        return true;
+    }
+
+    private void ForgetDestroyed()
+    {
+        foreach (var canvas in _buffers.Keys.Where(canvas => canvas.IsDestroyed).ToArray())
+        {
+            _buffers[canvas].Dispose();
+            _buffers.Remove(canvas);
+        }
+    }
+
+    private unsafe void Begin()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Blending.CoverMultiplied();
+        Rlgl.EnableShader(Rlgl.GetShaderIdDefault());
+        var white = Vector4.One;
+        Rlgl.SetUniform(Rlgl.GetShaderLocsDefault()[(int)ShaderLocationIndex.ColorDiffuse], &white, (int)ShaderUniformDataType.Vec4, 1);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(_atlas.Texture);
+    }
+
+    private unsafe void DrawAt(TriangleBuffer buffer, Vector2 place)
+    {
+        if (buffer.Count > 0)
+        {
+            var toScreen = Matrix4x4.CreateTranslation(new Vector3(place, 0f))
+                * Matrix4x4.CreateOrthographicOffCenter(0, _screen.Width, 0, _screen.Height, -1, 1);
+            Rlgl.SetUniformMatrix(Rlgl.GetShaderLocsDefault()[(int)ShaderLocationIndex.MatrixMvp], Matrix4x4.Transpose(toScreen));
+            buffer.Draw();
+        }
+    }
+
+    private static void End()
+    {
+        Rlgl.DisableTexture();
+        Rlgl.DisableShader();
+        Blending.Cover();
+        Rlgl.EnableBackfaceCulling();
     }
 }

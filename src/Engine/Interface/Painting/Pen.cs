@@ -6,7 +6,7 @@ namespace Gatehouse.Engine.Interface.Painting;
 /// <summary>Turns what a rectangle shows into triangles. Lengths are units, seen from the rectangle's pivot.</summary>
 internal sealed class Pen(Atlas atlas, Typefaces typefaces)
 {
-    private Mesh _mesh = new();
+    private Triangles _triangles = new();
     private Matrix3x2 _toPixels;
     private Area _clip;
     private float _scale;
@@ -21,8 +21,8 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     /// <summary>Draws a canvas anew.</summary>
     public void Paint(Canvas canvas)
     {
-        _mesh = canvas.Mesh;
-        _mesh.Clear();
+        _triangles = canvas.Triangles;
+        _triangles.Clear();
         _scale = canvas.Tree!.Scale;
         foreach (var rectangle in canvas.Shown)
         {
@@ -38,7 +38,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     public void Fill(Area area, float radius, Color color)
     {
         var pixels = Snap(area);
-        var corner = Corner(pixels, radius);
+        var corner = CornerOf(pixels, radius);
         if (corner == 0)
         {
             Quad(pixels, Texel(atlas.Plain), Ink(color));
@@ -53,7 +53,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     {
         var pixels = Snap(area);
         var line = Math.Max(1, (int)MathF.Round(width * _scale));
-        var corner = Math.Max(line, Corner(pixels, radius));
+        var corner = Math.Max(line, CornerOf(pixels, radius));
         Patches(pixels, atlas.Outline(corner, line), corner, Ink(color), hasMiddle: false);
     }
 
@@ -62,7 +62,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     {
         var soft = Math.Max(1, (int)MathF.Round(softness * _scale));
         var pixels = Snap(area);
-        var corner = Corner(pixels, radius);
+        var corner = CornerOf(pixels, radius);
         var down = MathF.Round(depth * _scale);
         pixels = new Area(pixels.Left - (2 * soft), pixels.Bottom - (2 * soft) - down, pixels.Width + (4 * soft), pixels.Height + (4 * soft));
         Patches(pixels, atlas.Shadow(corner, soft), Math.Min(corner + (3 * soft), (int)(MathF.Min(pixels.Width, pixels.Height) / 2f)), Ink(color), hasMiddle: false);
@@ -105,7 +105,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
         Quad(new Area(x + piece.Left, y + piece.Bottom, piece.Width, piece.Height), All(piece), Ink(color));
     }
 
-    private int Corner(Area pixels, float radius) =>
+    private int CornerOf(Area pixels, float radius) =>
         (int)MathF.Min(MathF.Round(radius * _scale), MathF.Min(pixels.Width, pixels.Height) / 2f);
 
     private void Turn(Rectangle rectangle)
@@ -192,11 +192,11 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
             var (c, d) = (Vector2.Transform(new Vector2(area.Right, area.Top), _toPixels), Vector2.Transform(new Vector2(area.Left, area.Top), _toPixels));
             if (_clip.Contains((a + c) / 2f))
             {
-                _mesh.Add(
-                    new Vertex(a.X, a.Y, texture.Left, texture.Bottom, ink),
-                    new Vertex(b.X, b.Y, texture.Right, texture.Bottom, ink),
-                    new Vertex(c.X, c.Y, texture.Right, texture.Top, ink),
-                    new Vertex(d.X, d.Y, texture.Left, texture.Top, ink));
+                _triangles.Add(
+                    new Corner(a.X, a.Y, texture.Left, texture.Bottom, ink),
+                    new Corner(b.X, b.Y, texture.Right, texture.Bottom, ink),
+                    new Corner(c.X, c.Y, texture.Right, texture.Top, ink),
+                    new Corner(d.X, d.Y, texture.Left, texture.Top, ink));
             }
 
             return;
@@ -216,6 +216,6 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
         var (u, v) = (texture.Width / (right - left), texture.Height / (top - bottom));
         var (u0, u1) = (texture.Left + ((x0 - left) * u), texture.Right - ((right - x1) * u));
         var (v0, v1) = (texture.Bottom + ((y0 - bottom) * v), texture.Top - ((top - y1) * v));
-        _mesh.Add(new Vertex(x0, y0, u0, v0, ink), new Vertex(x1, y0, u1, v0, ink), new Vertex(x1, y1, u1, v1, ink), new Vertex(x0, y1, u0, v1, ink));
+        _triangles.Add(new Corner(x0, y0, u0, v0, ink), new Corner(x1, y0, u1, v0, ink), new Corner(x1, y1, u1, v1, ink), new Corner(x0, y1, u0, v1, ink));
     }
 }

@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Interface.Painting;
 
 /// <summary>A canvas's triangles in the memory of the graphics card.</summary>
-internal sealed class MeshBuffer : IDisposable
+internal sealed class TriangleBuffer : IDisposable
 {
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
@@ -19,25 +19,30 @@ internal sealed class MeshBuffer : IDisposable
 
     public int Count { get; private set; }
 
-    public unsafe void Fill(ReadOnlySpan<Vertex> vertices)
+    public unsafe void Fill(ReadOnlySpan<Corner> corners)
     {
-        Count = vertices.Length;
+        Count = corners.Length;
+        if (Count == 0)
+        {
+            return;
+        }
+
         if (Count > _room)
         {
             Dispose();
             _room = Count * 3 / 2;
             _array = Rlgl.LoadVertexArray();
             Rlgl.EnableVertexArray(_array);
-            _buffer = Rlgl.LoadVertexBuffer(null, _room * Vertex.Size, true);
+            _buffer = Rlgl.LoadVertexBuffer(null, _room * Corner.Size, true);
             SetAttribute(PlaceAttribute, 2, Float, false, 0);
             SetAttribute(TextureAttribute, 2, Float, false, 8);
             SetAttribute(ColorAttribute, 4, UnsignedByte, true, 16);
             Rlgl.DisableVertexArray();
         }
 
-        fixed (Vertex* data = vertices)
+        fixed (Corner* first = corners)
         {
-            Rlgl.UpdateVertexBuffer(_buffer, data, Count * Vertex.Size, 0);
+            Rlgl.UpdateVertexBuffer(_buffer, first, Count * Corner.Size, 0);
         }
     }
 
@@ -60,7 +65,7 @@ internal sealed class MeshBuffer : IDisposable
 
     private static void SetAttribute(uint index, int count, int type, bool isNormalised, int offset)
     {
-        Rlgl.SetVertexAttribute(index, count, type, isNormalised, Vertex.Size, offset);
+        Rlgl.SetVertexAttribute(index, count, type, isNormalised, Corner.Size, offset);
         Rlgl.EnableVertexAttribute(index);
     }
 }

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Engine.Interface;
+
+/// <summary>Tells a <see cref="RecyclingList"/> what it shows.</summary>
+public interface ICellSource
+{
+    int GetNumberOfCells(RecyclingList list);
+
+    /// <summary>The height of a row in units.</summary>
+    float GetCellViewSize(RecyclingList list, int dataIndex);
+
+    /// <summary>Fills a cell, taken with <see cref="RecyclingList.GetCell{T}"/>. None leaves the row empty.</summary>
+    IListCell? GetCellView(RecyclingList list, int dataIndex, int cellIndex);
+}
+
+/// <summary>A row of a <see cref="RecyclingList"/>, which writes down here what the row shows now.</summary>
+public interface IListCell
+{
+    string cellIdentifier { get; set; }
+
+    int cellIndex { get; set; }
+
+    int dataIndex { get; set; }
+
+    bool active { get; set; }
+
+    void RefreshCellView();
+}
+
+/// <summary>
+/// A list of any length that has no more rows than can be seen: those that leave at one end come in again at the other.
+/// It lies on a <see cref="ScrollView"/>, whose content it fills.
+/// </summary>
+public sealed class RecyclingList : InterfacePart, IUpdated
+{
+    private readonly Dictionary<int, Component?> _shown = [];
+    private readonly List<Component> _free = [];
+    private readonly List<float> _tops = [];
+    private readonly List<int> _leaving = [];
+
+    public ICellSource? Source { get; set; }
+
+    [Inject]
+    internal SceneService? Scenes { get; private set; }
+
+    private ScrollView View => Object.Get<ScrollView>() ?? throw new InvalidOperationException($"{Object.Path} needs a ScrollView");
+
+    /// <summary>Asks the source for everything anew, and begins at the top.</summary>
+    public void ReloadData()
+    {
+        foreach (var row in _shown.Keys.ToArray())
+        {
+            Recycle(row);
+        }
+
+        _tops.Clear();
+        var (top, count) = (0f, Source?.GetNumberOfCells(this) ?? 0);
+        for (var i = 0; i < count; i++)
+        {
+            _tops.Add(top);
+            top += Source!.GetCellViewSize(this, i);
+        }
+
+        _tops.Add(top);
+        if (View.Content is { } content)
+        {
+            content.SizeDelta = content.SizeDelta with { Y = top };
+            View.VerticalPosition = 1f;
+        }
+    }
+
+    /// <summary>A cell of that template that is free, or a new copy.</summary>
+    public T GetCell<T>(T template)
+        where T : Component, IListCell
+    {
+        var found = _free.FindIndex(cell => cell is T && ((IListCell)cell).cellIdentifier == template.cellIdentifier);
+        if (found < 0)
+        {
+            return Scenes!.Instantiate(template.Object, View.Content!.Object).Get<T>()!;
+        }
+
+        var free = (T)_free[found];
+        _free.RemoveAt(found);
+        return free;
+    }
+
+    public void Update(float seconds)
+    {
+        if (Source is null || _tops.Count < 2 || View.Content is not { } content)
+        {
+            return;
+        }
+
+        var above = content.SeenFrom(Rectangle).Top - Rectangle.Area.Top;
+        var below = above + Rectangle.Size.Y;
+        _leaving.Clear();
+        foreach (var row in _shown.Keys)
+        {
+            if (_tops[row + 1] <= above || _tops[row] >= below)
+            {
+                _leaving.Add(row);
+            }
+        }
+
+        foreach (var row in _leaving)
+        {
+            Recycle(row);
+        }
+
+        for (var row = FirstBelow(above); row < _tops.Count - 1 && _tops[row] < below; row++)
+        {
+            if (!_shown.ContainsKey(row))
+            {
+                Show(row);
+            }
+        }
+    }
+
+    private int FirstBelow(float height)
+    {
+        var found = _tops.BinarySearch(height);
+        return Math.Max(0, found >= 0 ? found : ~found - 1);
+    }
+
+    private void Show(int row)
+    {
+        var cell = Source!.GetCellView(this, row, _shown.Count);
+        _shown.Add(row, cell as Component);
+        if (cell is not Component component)
+        {
+            return;
+        }
+
+        (cell.dataIndex, cell.cellIndex, cell.active) = (row, _shown.Count - 1, true);
+        component.Object.Active = true;
+        var place = Rectangle.Of(component.Object);
+        var height = _tops[row + 1] - _tops[row];
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1f));
+        (place.SizeDelta, place.AnchoredPosition) = (new Vector2(0f, height), new Vector2(0f, -_tops[row]));
+    }
+
+    private void Recycle(int row)
+    {
+        if (_shown.Remove(row, out var cell) && cell.Exists())
+        {
+            ((IListCell)cell).active = false;
+            cell.Object.Active = false;
+            _free.Add(cell);
+        }
+    }
+}

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Data.Saves;
+using Gatehouse.KilledWriter;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -83,7 +84,7 @@ public sealed class SaveControllerTests : IDisposable
         for (var i = 0; i < 500; i++)
         {
             Save(Whole);
-            Damage(SaveFile, random);
+            Damage.Do(SaveFile, random);
             _errors.Clear();
 
             _saves.LoadLocal(SaveFile);
@@ -111,28 +112,6 @@ public sealed class SaveControllerTests : IDisposable
         Assert.Equal("the prison's ä text", encoder.DecodeData(file));
         Assert.ThrowsAny<Exception>(() => new AESDataEncoder("guess").DecodeData(file));
         Assert.ThrowsAny<Exception>(() => encoder.DecodeData(file[..^1]));
-    }
-
-    private static void Damage(string file, Random random)
-    {
-        var content = File.ReadAllBytes(file);
-        File.Delete(file);
-        switch (random.Next(4))
-        {
-            case 0:
-                File.WriteAllBytes(file, content[..random.Next(content.Length)]);
-                break;
-            case 1:
-                content[random.Next(content.Length)] ^= (byte)(1 << random.Next(8));
-                File.WriteAllBytes(file, content);
-                break;
-            case 2:
-                File.WriteAllBytes(file, []);
-                break;
-            default:
-                Directory.CreateDirectory(Path.Combine(file, "inside"));
-                break;
-        }
     }
 
     private static bool IsJson(string text)

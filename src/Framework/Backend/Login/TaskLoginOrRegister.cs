@@ -1,5 +1,8 @@
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Errors;
 using Gatehouse.Framework.Backend.Location;
+using Gatehouse.Framework.Backend.Settings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Task = Gatehouse.Framework.Foundation.Tasks.Task;
@@ -20,6 +23,9 @@ public sealed class TaskLoginOrRegister : Task
 
     [Inject]
     private readonly ICallGeoIp _geoIp = null!;
+
+    [Inject]
+    private readonly CoreServerSettings _settings = null!;
 
     /// <summary>Counts the starts and stops: what an earlier start has asked for does not answer the present one.</summary>
     private int _attempt;
@@ -54,7 +60,20 @@ public sealed class TaskLoginOrRegister : Task
 
     private void OnFailed(int attempt, int result, int errorCode)
     {
-        if (attempt == _attempt)
+        if (attempt != _attempt)
+        {
+            return;
+        }
+
+        // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.
+        var isOwnServer = _settings.CurrentServer == CoreServerSettings.eSelectedServer.local;
+        if (errorCode == ErrorCodes.UnableToLoadUser && isOwnServer && _gameData.LocalUserId.Length > 0)
+        {
+            Log.Error($"The player's id \"{_gameData.LocalUserId}\" is damaged, and a new account takes its place");
+            _gameData.LocalUserId = "";
+            Enter(attempt);
+        }
+        else
         {
             _messageBus.Notify(new LoginErrorEvent(result, errorCode));
         }

@@ -1,0 +1,39 @@
+using Gatehouse.Engine.Files;
+using Gatehouse.KilledWriter;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Backend;
+
+public sealed class DamageTests : IDisposable
+{
+    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+
+    public void Dispose() => Directory.Delete(_folder.Root, recursive: true);
+
+    [Theory]
+    [InlineData("preferences.json", 20)]
+    [InlineData("server.json", 20)]
+    public void A_player_gets_in_whatever_has_happened_to_his_files(string name, int times)
+    {
+        var file = Path.Combine(_folder.Root, name);
+        var random = new Random(times);
+        Login(isBroken: false);
+        for (var i = 0; i < times; i++)
+        {
+            Login(Damage.Do(file, random));
+        }
+    }
+
+    // Takes half a minute: ./test --explicit only
+    [Theory(Explicit = true)]
+    [InlineData("preferences.json")]
+    [InlineData("server.json")]
+    public void A_player_gets_in_each_of_500_times(string name) => A_player_gets_in_whatever_has_happened_to_his_files(name, 500);
+
+    private void Login(bool isBroken)
+    {
+        using var client = new ClientHost(_folder);
+        Assert.Equal("ok", client.Login());
+        Assert.True(!isBroken || client.Errors.Any(line => line.Contains(".broken", StringComparison.Ordinal)), string.Join('\n', client.Errors));
+    }
+}

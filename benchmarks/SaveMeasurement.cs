@@ -53,6 +53,42 @@ public sealed class SaveMeasurement : Measurement
         {
         }
 
+        public void OnLocalSaveSuccess()
+        {
+        }
+
+        public void OnLocalLoadSuccess(string dataLoaded)
+        {
+        }
+
         public void OnLocalSaveError(string error) => throw new IOException(error);
+
+        public void OnLocalLoadError(string error)
+        {
+        }
+
+        public void OnRemoteSaveSuccess()
+        {
+        }
+
+        public void OnRemoteLoadSuccess(string? dataLoaded)
+        {
+        }
+
+        public void OnRemoteSaveError(string error)
+        {
+        }
+
+        public void OnRemoteLoadError(string error)
+        {
+        }
+
+        public void OnS3LoadSuccess(string dataLoaded)
+        {
+        }
+
+        public void OnS3LoadError(string error)
+        {
+        }
     }
 }

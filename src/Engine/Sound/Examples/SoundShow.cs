@@ -2,14 +2,13 @@ using System.Numerics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 
-namespace Gatehouse.Engine.Examples;
+namespace Gatehouse.Engine.Sound.Examples;
 
 /// <summary>Lists every sound and piece of music, plays what is clicked and draws its wave.</summary>
-public sealed class SoundsExample : Component, IUpdated
+public sealed class SoundShow : Component, IUpdated
 {
     private const int Bars = 150;
 

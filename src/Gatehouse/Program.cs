@@ -41,14 +41,14 @@ try
     if (options.Headless)
     {
         using var headless = new HeadlessHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server));
-        headless.Scenes.Load(options.Scene ?? StartScene);
+        headless.Scenes.Open(options.Scene ?? StartScene);
         headless.Run(frames == long.MaxValue ? double.PositiveInfinity : frames * (double)HeadlessHost.FrameTime);
         return 0;
     }
 
     using var window = Window.Open("Gatehouse", options.Width, options.Height);
     using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server), new DrawingModule(), new SoundModule());
-    host.Scenes.Load(options.Scene ?? StartScene);
+    host.Scenes.Open(options.Scene ?? StartScene);
     host.Run(frames);
     if (options.Picture is not null)
     {

@@ -38,6 +38,16 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         return Active = Complete(Prepare(name, file).Last(), null);
     }
 
+    /// <summary>Opens a scene by itself, for whoever wants to look at it: with the scene that its file names under "alone".</summary>
+    public void Open(string name)
+    {
+        var scene = Load(name);
+        if ((string?)DataFile.Read(files.Content, files.FileOf(name))["alone"] is { } companion)
+        {
+            Load(companion, ContainerOf(scene));
+        }
+    }
+
     /// <summary>Adds a scene to the present one. Its components are injected from the container of whoever loads it.</summary>
     public Scene Load(string name, ILifetimeScope? container)
     {
@@ -163,9 +173,9 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         var reader = new SceneFileReader(files, report);
         foreach (var (key, value) in file)
         {
-            if (key is not ("objects" or "comment"))
+            if (key is not ("objects" or "alone" or "comment"))
             {
-                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\" and \"comment\"");
+                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"alone\" and \"comment\"");
             }
         }
 

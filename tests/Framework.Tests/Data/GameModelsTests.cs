@@ -1,14 +1,9 @@
-using System.Security.Cryptography;
-using System.Text;
-using Autofac;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Signing;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Tests.Backend;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Data;
@@ -17,45 +12,24 @@ public sealed class GameModelsTests : IDisposable
 {
     private const string File = """{"gameData": {"resources": {"gems": {"id": "gems", "premium": true}}}}""";
 
-    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
-    private readonly Analytics _analytics = new();
-    private readonly IContainer _container;
+    private readonly ClientHost _client = new();
 
-    public GameModelsTests()
-    {
-        var builder = new ContainerBuilder();
-        builder.RegisterModule<InjectionModule>();
-        builder.Existing(_folder);
-        builder.Existing(_analytics);
-        builder.Existing(new ApplicationLife());
-        builder.Single<Preferences>();
-        builder.Single<Signer>();
-        builder.Existing(new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember())));
-        builder.Single<GameStaticModel>();
-        builder.Single<GameDynamicModel>();
-        _container = builder.Build();
-    }
+    private GameStaticModel Static => _client.Get<GameStaticModel>();
 
-    private GameStaticModel Static => _container.Resolve<GameStaticModel>();
+    private GameDynamicModel Dynamic => _client.Get<GameDynamicModel>();
 
-    private GameDynamicModel Dynamic => _container.Resolve<GameDynamicModel>();
+    private IJsonSystem Json => _client.Get<IJsonSystem>();
 
-    private IJsonSystem Json => _container.Resolve<IJsonSystem>();
-
-    public void Dispose()
-    {
-        _container.Dispose();
-        Directory.Delete(_folder.Root, recursive: true);
-    }
+    public void Dispose() => _client.Dispose();
 
     [Fact]
     public void A_game_data_file_is_used_again_only_while_it_is_the_one_named()
     {
         var reply = new Reply(Static);
-        var crc = Signer.Digest(File);
+        var crc = _client.Get<ISecuritySigner>().Md5(File);
         Assert.False(Static.UseBundleInCache(reply, "data", crc));
         Assert.False(Static.SetAndSave(reply, "data", "another", File));
-        Assert.False(Static.SetAndSave(reply, "data", Signer.Digest(File[1..]), File[1..]));
+        Assert.False(Static.SetAndSave(reply, "data", _client.Get<ISecuritySigner>().Md5(File[1..]), File[1..]));
         Assert.Empty(Static.Resources);
 
         Assert.True(Static.SetAndSave(reply, "data", crc, File));
@@ -65,7 +39,7 @@ public sealed class GameModelsTests : IDisposable
         Assert.True(Static.UseBundleInCache(reply, "data", crc));
         Assert.Equal(["gems"], Static.Resources);
 
-        _container.Resolve<Preferences>().Set("gdf", File + " ");
+        _client.Get<Preferences>().Set("gdf", File + " ");
         Assert.False(Static.UseBundleInCache(reply, "data", crc));
     }
 
@@ -79,7 +53,7 @@ public sealed class GameModelsTests : IDisposable
                 new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, "Missing static of type Configuration with id config"),
                 new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, "Missing static of type Crc with id x"),
             ],
-            _analytics.Events);
+            _client.Analytics.Events);
     }
 
     [Fact]
@@ -114,42 +88,4 @@ public sealed class GameModelsTests : IDisposable
     }
 
     private sealed record Reply(GameStaticModel gameData);
-
-    private sealed class Analytics : IAnalyticsProvider
-    {
-        public List<IEvent> Events { get; } = [];
-
-        public void Initialize()
-        {
-        }
-
-        public void SetUserId(string userId)
-        {
-        }
-
-        public void SetCurrencyCode(string currencyCode)
-        {
-        }
-
-        public void Resume()
-        {
-        }
-
-        public bool SendEvent(IEvent analyticsEvent)
-        {
-            Events.Add(analyticsEvent);
-            return true;
-        }
-    }
-
-    private sealed class Signer : ISecuritySigner
-    {
-        public static string Digest(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-
-        public string Sign(string text) => throw new NotSupportedException();
-
-        public bool Check(string text, string signature) => throw new NotSupportedException();
-
-        public string Md5(string text) => Digest(text);
-    }
 }

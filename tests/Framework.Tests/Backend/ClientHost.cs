@@ -84,6 +84,16 @@ internal sealed class ClientHost : IDisposable
         return outcomes;
     }
 
+    /// <summary>Sends a request, gives it time and tells the code of its answer.</summary>
+    public int Ask<T>(Action<T> fill)
+        where T : CallBase
+    {
+        CallBase? sent = null;
+        Call<T>(call => fill((T)(sent = call)));
+        Host.Run(0.1);
+        return sent!.errorCode;
+    }
+
     /// <summary>Starts the login, and gives it time.</summary>
     /// <returns>"ok", or the result and the code of the failure.</returns>
     public string Login(float seconds = 1)

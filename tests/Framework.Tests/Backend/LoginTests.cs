@@ -4,7 +4,6 @@ using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Clock;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.LocalServer;
-using Gatehouse.Framework.Backend.Requests;
 using Gatehouse.Framework.Backend.Settings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -130,10 +129,7 @@ public sealed class LoginTests : IDisposable
         int Ask(string session)
         {
             settings.session = session;
-            CallBase? sent = null;
-            client.Call<CallProgressSet>(call => (sent, call.chapter, call.currentLevel) = (call, "intro", 2));
-            client.Host.Run(0.1);
-            return sent!.errorCode;
+            return client.Ask<CallProgressSet>(call => (call.chapter, call.currentLevel) = ("intro", 2));
         }
     }
 }

@@ -70,7 +70,10 @@ internal sealed class LocalServer : HttpMessageHandler
         if (request.Method == HttpMethod.Post && path.StartsWith(_commandPath, StringComparison.Ordinal))
         {
             var form = await request.Content!.ReadAsStringAsync();
-            return Text(Answer(path[_commandPath.Length..], form));
+            lock (_commands)
+            {
+                return Text(Answer(path[_commandPath.Length..], form));
+            }
         }
 
         if (path == FilesPath + _gameData.Name)

@@ -18,24 +18,25 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
     };
 
     public Task<WebReply> Get(string url, float patience, IWaitOwner owner) =>
-        Send(new HttpRequestMessage(HttpMethod.Get, url), patience, owner);
+        Send(new Uri(url), null, patience, owner);
 
     public Task<WebReply> Post(string url, IEnumerable<KeyValuePair<string, string>> form, float patience, IWaitOwner owner) =>
-        Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(form) }, patience, owner);
+        Send(new Uri(url), form, patience, owner);
 
     public void Dispose() => _http.Dispose();
 
-    private async Task<WebReply> Send(HttpRequestMessage request, float patience, IWaitOwner owner)
+    private async Task<WebReply> Send(Uri url, IEnumerable<KeyValuePair<string, string>>? form, float patience, IWaitOwner owner)
     {
-        if (!IsSafe(request.RequestUri!))
+        if (!IsSafe(url))
         {
-            Log.Error($"{request.RequestUri!.GetLeftPart(UriPartial.Authority)} is not asked: without https anybody on the way can listen");
+            Log.Error($"{url.GetLeftPart(UriPartial.Authority)} is not asked: without https anybody on the way can listen");
             return default;
         }
 
         using var ending = new CancellationTokenSource();
         var end = clock.RealTime + patience;
-        var exchange = Exchange(request, ending.Token);
+        var token = ending.Token;
+        var exchange = clock.IsStepped ? Exchange(url, form, token) : Task.Run(() => Exchange(url, form, token));
         try
         {
             do
@@ -52,16 +53,15 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
         }
     }
 
-    private async Task<WebReply> Exchange(HttpRequestMessage request, CancellationToken ending)
+    private async Task<WebReply> Exchange(Uri url, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken ending)
     {
         try
         {
-            using (request)
-            {
-                using var response = await _http.SendAsync(request, ending).ConfigureAwait(false);
-                using var body = new StreamReader(await response.Content.ReadAsStreamAsync(ending).ConfigureAwait(false), Encoding.UTF8);
-                return new WebReply((int)response.StatusCode, await body.ReadToEndAsync(ending).ConfigureAwait(false));
-            }
+            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, url);
+            request.Content = form is null ? null : new FormUrlEncodedContent(form);
+            using var response = await _http.SendAsync(request, ending).ConfigureAwait(false);
+            using var body = new StreamReader(await response.Content.ReadAsStreamAsync(ending).ConfigureAwait(false), Encoding.UTF8);
+            return new WebReply((int)response.StatusCode, await body.ReadToEndAsync(ending).ConfigureAwait(false));
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
         {

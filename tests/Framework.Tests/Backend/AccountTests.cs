@@ -1,0 +1,135 @@
+using Gatehouse.Engine.Files;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Backend.Rankings;
+using Gatehouse.Framework.Backend.SignIn;
+using Gatehouse.Framework.Data.Saves;
+using Gatehouse.Framework.Foundation.Messages;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Backend;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+    private readonly ClientHost _client;
+
+    public AccountTests() => _client = new ClientHost(_folder);
+
+    public void Dispose()
+    {
+        _client.Dispose();
+        Directory.Delete(_folder.Root, true);
+    }
+
+    [Fact]
+    public void A_player_links_only_the_account_that_is_signed_in_here()
+    {
+        _client.Login();
+        var player = _client.Get<UserModel>();
+        var signIn = _client.Get<IAuthenticationSystem>();
+        string? id = null;
+
+        signIn.Authenticate(found => id = found);
+        Assert.Equal(1902, Check(id!));
+        Assert.Equal(11, Link("somebody else's"));
+        Assert.Equal(11, Link(id!, force: true));
+        Assert.False(player.IsUserModelLinked);
+        Assert.Equal(99, Link(id!));
+        Assert.Equal(99, Check(id!));
+        Assert.Equal(id, player.social_network_data["GooglePlay"].id);
+        Assert.True(_client.Get<Preferences>().GetFlag("HasBeenAuthenticated"));
+
+        signIn.SignOff();
+        Assert.Null(signIn.GetUserId());
+        Assert.Equal(11, Link(id!));
+        Assert.False(_client.Get<Preferences>().GetFlag("HasBeenAuthenticated"));
+
+        int Check(string account) => _client.Ask<CallCheckLink>(call => call.id = account);
+
+        int Link(string account, bool force = false) => _client.Ask<CallUpdateLink>(call =>
+        {
+            (call.id, call.idUser, call.socialNetwork) = (account, player.id_user, signIn.SocialNetworkName);
+            if (force)
+            {
+                call.forceOverride = true;
+            }
+        });
+    }
+
+    [Fact]
+    public void Documents_lie_on_the_server_under_plain_names()
+    {
+        _client.Login();
+        var text = new string('"', 100_000) + "\n&=ü%";
+
+        Assert.Equal("{}", Load());
+        Assert.Equal(99, Save("SAVE", text));
+        Assert.Equal(text, Load());
+        Assert.Equal(11, Save("../SAVE", text));
+        Assert.Equal(11, Save("SAVE", new string('a', 17 << 20)));
+        Assert.Equal(text, Load());
+
+        int Save(string name, string body) => _client.Ask<CallSaveData>(call => (call.dataTime, call.dataName, call.body) = (7, name, body));
+
+        string? Load()
+        {
+            CallLoadData? sent = null;
+            _client.Ask<CallLoadData>(call => (sent = call).dataName = "SAVE");
+            return sent!.body;
+        }
+    }
+
+    [Fact]
+    public void Resources_are_read_changed_and_watched_by_name()
+    {
+        _client.Login();
+        var users = _client.Get<UserController>();
+        var heard = new List<int>();
+
+        var subscription = users.SubscribeLocal("gems", heard.Add)!;
+        Assert.Equal((60, -10), (users.AddResourceAmount("gems", 10), users.SpendResource("gems", 70)));
+        Assert.Equal((0, 0, 0), (users.GetResourceAmount("stone"), users.AddResourceAmount("stone", 5), users.GetResourceAmount("stone")));
+        Assert.Null(users.SubscribeLocal("stone", heard.Add));
+        users.UnSubscribeLocal(subscription);
+        users.SubscribeElo(heard.Add);
+        users.UnSubscribeLocalAll();
+        users.AddResourceAmount("gems", 1);
+        _client.Get<UserModel>().elo.Value = 7;
+
+        Assert.Equal([50, 60, -10, 0], heard);
+    }
+
+    [Fact]
+    public void The_servers_clock_goes_on_from_the_login()
+    {
+        var clock = _client.Get<ServerTimeController>();
+        var heard = new List<int>();
+        _client.Get<IMessageBus>().Subscribe<SecondElapsedEvent>(second => heard.Add(second.Time));
+
+        clock.ServerReferenceTime = 1000;
+        _client.Host.Run(10);
+        Assert.Equal((1010, 10), (clock.GetServerTimestamp(), clock.GetDelta()));
+        _client.Host.StayMinimised(3600);
+        Assert.Equal(DateTime.UnixEpoch.AddSeconds(4610), clock.GetServerTime());
+
+        // One frame's time is left out with every event, so they come 61 frames apart.
+        Assert.Equal([1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009], heard);
+    }
+
+    [Fact]
+    public void A_ranking_is_fresh_for_half_an_hour()
+    {
+        var rankings = _client.Get<RankingController>();
+        rankings.rankings = new() { ["day"] = new() { position = 3 }, ["week"] = new() { position = 5, ranking = [new() { nick = "Ann" }] } };
+        _client.Host.StayMinimised(1000);
+        rankings.rankings = new() { ["day"] = new() { position = 2 } };
+        _client.Host.StayMinimised(800);
+
+        Assert.Equal((2, 5), (rankings.GetRanking("day")!.position, rankings.GetRanking("week")!.position));
+        Assert.Equal("Ann", rankings.GetRanking("week")!.GetRankingItem(0).nick);
+        Assert.Equal((false, true, true), (rankings.IsRankingExpired("day"), rankings.IsRankingExpired("week"), rankings.IsRankingExpired("year")));
+        Assert.Null(rankings.GetRanking("year"));
+    }
+}

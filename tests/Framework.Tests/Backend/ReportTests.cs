@@ -1,0 +1,66 @@
+using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Backend.Sending;
+using Gatehouse.Framework.Monetisation.Analytics;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Backend;
+
+public sealed class ReportTests : IDisposable
+{
+    private readonly ClientHost _client = new();
+
+    private IEnumerable<string> Designs =>
+        _client.Analytics.Events.OfType<DesignEvent>().Select(happening => $"{happening.Name}: {string.Join('/', happening.Categories!)}");
+
+    private IEnumerable<string> Errors => _client.Analytics.Events.OfType<ErrorEvent>().Select(error => error.Name);
+
+    public void Dispose() => _client.Dispose();
+
+    [Theory]
+    [InlineData("""{"result": 1}""", "INBOX_REFRESH: Server/Calls/Success", "")]
+    [InlineData("""{"result": 2, "errorCode": 1902}""", null, "RESULT 2 ON CALL /InBox/Refresh")]
+    [InlineData("""{"result": 2, "errorCode": 999}""", "Unknown: Server/Calls/Server Failure/INBOX_REFRESH", "RESULT 2 ON CALL /InBox/Refresh ASSERTION_FAILED")]
+    [InlineData("""{"result": 1""", "INBOX_REFRESH: Server/Calls/Client Critical Failure", "CLIENT_ERROR_/InBox/Refresh RESULT 2 ON CALL /InBox/Refresh")]
+    [InlineData("<html>", "PROXY_ERROR: Server/Calls/Proxy Error/INBOX_REFRESH", "ASSERTION_FAILED RESULT 2 ON CALL /InBox/Refresh")]
+    public void Every_request_is_reported_with_its_end(string reply, string? design, string errors)
+    {
+        _client.Server.Replies.Enqueue(reply);
+
+        _client.Call<CallInBoxRefresh>();
+        _client.Host.Run(0.1);
+
+        Assert.Equal(new[] { "INBOX_REFRESH: Server/Calls/Started", design }.OfType<string>(), Designs);
+        Assert.Equal(errors, string.Join(' ', Errors));
+    }
+
+    [Fact]
+    public void Nothing_secret_is_reported_or_logged()
+    {
+        var log = new List<string>();
+        void Remember(Engine.Logging.LogLevel level, string line) => log.Add(line);
+        Engine.Logging.Log.Written += Remember;
+        _client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 803, "session": "hush1", "player": {"links": [{"email": "hush2", "elo": 5}]}}""");
+
+        _client.Call<CallInApp>(call => (call.inApp, call.receipt, call.key, call.idfa) = ("pack", "hush3", "hush4", "hush5"));
+        _client.Host.Run(0.1);
+        Engine.Logging.Log.Written -= Remember;
+
+        var told = string.Join('\n', log.Concat(_client.Analytics.Events.OfType<ErrorEvent>().Select(error => error.Message))
+            .Concat(_client.Analytics.Events.OfType<DesignEvent>().SelectMany(happening => happening.Parameters!.Values)));
+        Assert.Contains("pack", told);
+        Assert.Contains("\"elo\":5", told);
+        Assert.DoesNotContain("hush", told);
+    }
+
+    [Theory]
+    [InlineData("""{"result": 2, "errorCode": "12"}""", 2, 12)]
+    [InlineData("""{"errorCode": 5}""", -99, 5)]
+    [InlineData("""{"result": "bad"}""", -99, -99)]
+    [InlineData("no json", -99, -99)]
+    public void A_shown_reply_tells_its_codes(string response, int result, int error)
+    {
+        var entry = new ServerCallDebugEntry { response = response };
+
+        Assert.Equal((response, result, error), (entry.response, entry.resultCode, entry.errorCode));
+    }
+}

@@ -76,6 +76,9 @@ public sealed class MachineState(string name, StateAction[] actions)
 
     public IReadOnlyList<StateAction> Actions => actions;
 
+    /// <summary>Some action in it goes on from update to update.</summary>
+    public bool TakesTime => Updated.Length > 0;
+
     /// <summary>The same actions, for the machine that enters them.</summary>
     internal StateAction[] Entered => actions;
 

@@ -92,11 +92,10 @@ public sealed class MachineContentTests
         return false;
     }
 
-    /// <summary>Where the answers to the state's questions lead, and its end when it neither waits nor talks.</summary>
+    /// <summary>Where the answers to the state's questions lead, and its end when nothing in it takes time.</summary>
     private static IEnumerable<MachineState> NextAtOnce(MachineState state)
     {
-        var takesTime = state.Actions.Any(action => action is Wait or PlainAction { Type: "ShowTutorialDialog" });
-        string[] events = takesTime ? ["YES", "NO"] : ["YES", "NO", StateMachine.FinishedEvent];
+        string[] events = state.TakesTime ? ["YES", "NO"] : ["YES", "NO", StateMachine.FinishedEvent];
         return events.Concat(state.Actions.OfType<RandomEvent>().SelectMany(action => action.SentEvents))
             .Select(state.Next).OfType<MachineState>();
     }

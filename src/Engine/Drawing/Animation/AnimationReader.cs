@@ -62,7 +62,7 @@ internal sealed class AnimationReader(string name, LoadReport report)
                     conditions.Add((_line.Word(), _line.TryNumber(out var value) ? (int)value : 1));
                 }
 
-                _set.RestRules.Add(new RestRule(ClipName(), conditions));
+                _set.RestRules.Add(new RestRule(ClipName(), [.. conditions]));
                 break;
             case "else":
                 _line.Expect("play");

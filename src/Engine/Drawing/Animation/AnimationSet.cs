@@ -19,4 +19,4 @@ public sealed class AnimationSet(string name)
 }
 
 /// <summary>A clip for as long as all its parameters have these values.</summary>
-internal sealed record RestRule(string Clip, IReadOnlyList<(string Parameter, int Value)> Conditions);
+internal sealed record RestRule(string Clip, (string Parameter, int Value)[] Conditions);

@@ -12,7 +12,6 @@ internal sealed class FigureKind : IDisposable
     private readonly ModelLibrary _library;
     private readonly Dictionary<ModelData, FigureLook> _looks = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<string, FigureMesh?> _held = new(StringComparer.Ordinal);
-    private readonly List<FigureMesh> _meshes = [];
 
     public FigureKind(ModelData body, AnimationSet clips, ModelLibrary library)
     {
@@ -23,7 +22,7 @@ internal sealed class FigureKind : IDisposable
 
     public PoseBank Poses { get; }
 
-    public IReadOnlyList<FigureMesh> Meshes => _meshes;
+    public List<FigureMesh> Meshes { get; } = [];
 
     public FigureLook LookOf(ModelData model)
     {
@@ -58,7 +57,7 @@ internal sealed class FigureKind : IDisposable
     public void Dispose()
     {
         Poses.Dispose();
-        foreach (var mesh in _meshes)
+        foreach (var mesh in Meshes)
         {
             mesh.Dispose();
         }
@@ -66,7 +65,7 @@ internal sealed class FigureKind : IDisposable
 
     private FigureMesh Keep(FigureMesh mesh)
     {
-        _meshes.Add(mesh);
+        Meshes.Add(mesh);
         return mesh;
     }
 }

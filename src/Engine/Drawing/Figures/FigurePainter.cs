@@ -14,7 +14,8 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
     // From head to foot, on the screen.
     private const float LeastPixelsForDetail = 64f;
 
-    private readonly Dictionary<(string Skeleton, string Animations), FigureKind?> _kinds = [];
+    private readonly Dictionary<(string Skeleton, string Animations), FigureKind?> _known = [];
+    private readonly List<FigureKind> _kinds = [];
     private readonly List<ShownFigure> _shown = [];
 
     internal void Add(Model model)
@@ -30,9 +31,9 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
     /// <summary>Finds out who is in view, and in which pose.</summary>
     internal void Prepare(Frustum frustum, in View view)
     {
-        foreach (var kind in _kinds.Values)
+        foreach (var kind in _kinds)
         {
-            foreach (var mesh in kind?.Meshes ?? [])
+            foreach (var mesh in kind.Meshes)
             {
                 mesh.Clear();
             }
@@ -48,9 +49,9 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             }
         }
 
-        foreach (var kind in _kinds.Values)
+        foreach (var kind in _kinds)
         {
-            foreach (var mesh in kind?.Meshes ?? [])
+            foreach (var mesh in kind.Meshes)
             {
                 mesh.Send();
             }
@@ -59,24 +60,21 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
 
     internal void Draw(ShaderProgram program)
     {
-        foreach (var kind in _kinds.Values)
+        foreach (var kind in _kinds)
         {
-            if (kind is not null)
+            program.SetTexture("poses", 2, kind.Poses.Texture);
+            foreach (var mesh in kind.Meshes)
             {
-                program.SetTexture("poses", 2, kind.Poses.Texture);
-                foreach (var mesh in kind.Meshes)
-                {
-                    mesh.Draw();
-                }
+                mesh.Draw();
             }
         }
     }
 
     public void Dispose()
     {
-        foreach (var kind in _kinds.Values)
+        foreach (var kind in _kinds)
         {
-            kind?.Dispose();
+            kind.Dispose();
         }
     }
 
@@ -103,12 +101,15 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
     private FigureKind? KindOf(Figure figure)
     {
         var key = (figure.Skeleton, figure.Animations);
-        if (!_kinds.TryGetValue(key, out var kind))
+        if (!_known.TryGetValue(key, out var kind))
         {
-            kind = library.Find(figure.Skeleton) is { } body && animations.Find(figure.Animations) is { } clips
-                ? new FigureKind(body, clips, library)
-                : null;
-            _kinds.Add(key, kind);
+            if (library.Find(figure.Skeleton) is { } body && animations.Find(figure.Animations) is { } clips)
+            {
+                kind = new FigureKind(body, clips, library);
+                _kinds.Add(kind);
+            }
+
+            _known.Add(key, kind);
         }
 
         return kind;

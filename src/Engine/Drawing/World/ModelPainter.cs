@@ -38,9 +38,9 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         var pieces = new List<ModelPiece>();
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i].Facets.Count > 0)
+            foreach (var mesh in PartMesh.Of(parts[i]))
             {
-                var piece = new ModelPiece(model, parts[i], model.PartObjects[i]);
+                var piece = new ModelPiece(model, parts[i], mesh, model.PartObjects[i]);
                 piece.Rest();
                 pieces.Add(piece);
             }

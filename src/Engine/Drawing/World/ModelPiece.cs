@@ -4,8 +4,8 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Drawing.World;
 
-/// <summary>One part of a shown model, and where it was when last looked at.</summary>
-internal sealed class ModelPiece(Model model, ModelPart part, SceneObject target)
+/// <summary>A part of a shown model, or a square of it, and where it was when last looked at.</summary>
+internal sealed class ModelPiece(Model model, ModelPart part, PartMesh mesh, SceneObject target)
 {
     // A piece that starts and stops all the time isn't worth merging each time.
     private const float FirstRest = 0.5f;
@@ -13,7 +13,7 @@ internal sealed class ModelPiece(Model model, ModelPart part, SceneObject target
     private float _stillFor;
     private float _restWanted = FirstRest;
 
-    public PartMesh Mesh { get; } = PartMesh.Of(part);
+    public PartMesh Mesh { get; } = mesh;
 
     public Matrix4x4 Place { get; private set; } = target.World;
 

@@ -21,37 +21,40 @@ internal enum Finish
 }
 
 /// <summary>The corners of a model's part, sorted by <see cref="Finish"/> and ready to be placed in the world.</summary>
+/// <remarks>A landscape is cut into squares, so that what lies outside the view costs nothing.</remarks>
 internal sealed class PartMesh
 {
     public const int Finishes = 4;
 
     private const float LongestFineEdge = 1.3f;
 
-    private static readonly Dictionary<ModelPart, PartMesh> Known = new(ReferenceEqualityComparer.Instance);
+    private const float SquareSize = 20f;
+
+    private static readonly Dictionary<ModelPart, PartMesh[]> Known = new(ReferenceEqualityComparer.Instance);
 
     private readonly (Vertex[] Vertices, ushort[] Indices)[] _finishes = new (Vertex[], ushort[])[Finishes];
 
-    private PartMesh(ModelPart part)
+    private PartMesh(IReadOnlyCollection<Facet> facets)
     {
         for (var i = 0; i < Finishes; i++)
         {
-            _finishes[i] = Weld(part.Facets.Where(facet => FinishOf(facet) == (Finish)i));
+            _finishes[i] = Weld(facets.Where(facet => FinishOf(facet) == (Finish)i));
         }
 
-        Bounds = Box.Around(part.Facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }));
+        Bounds = BoundsOf(facets);
     }
 
     public Box Bounds { get; }
 
-    public static PartMesh Of(ModelPart part)
+    public static IReadOnlyList<PartMesh> Of(ModelPart part)
     {
-        if (!Known.TryGetValue(part, out var mesh))
+        if (!Known.TryGetValue(part, out var meshes))
         {
-            mesh = new PartMesh(part);
-            Known.Add(part, mesh);
+            meshes = [.. part.Facets.GroupBy(SquaresOf(part.Facets)).Select(square => new PartMesh([.. square]))];
+            Known.Add(part, meshes);
         }
 
-        return mesh;
+        return meshes;
     }
 
     public (Vertex[] Vertices, ushort[] Indices) this[Finish finish] => _finishes[(int)finish];
@@ -84,6 +87,23 @@ internal sealed class PartMesh
         }
 
         return ([.. vertices], [.. indices]);
+    }
+
+    private static Box BoundsOf(IEnumerable<Facet> facets) =>
+        Box.Around(facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }));
+
+    private static Func<Facet, (int, int)> SquaresOf(IEnumerable<Facet> facets)
+    {
+        var size = BoundsOf(facets).Size;
+        return Math.Max(size.X, size.Z) < SquareSize * 2
+            ? _ => default
+            : facet =>
+            {
+                var bounds = BoundsOf([facet]);
+                return Math.Max(bounds.Size.X, bounds.Size.Z) > SquareSize
+                    ? (int.MinValue, 0)
+                    : ((int)MathF.Floor(bounds.Middle.X / SquareSize), (int)MathF.Floor(bounds.Middle.Z / SquareSize));
+            };
     }
 
     private static Finish FinishOf(Facet facet)

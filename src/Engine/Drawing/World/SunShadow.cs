@@ -24,6 +24,9 @@ internal sealed class SunShadow : IDisposable
     /// <summary>From the world to 0..1 across the map and into its depth.</summary>
     public Matrix4x4 ToMap { get; private set; }
 
+    /// <summary>How much of the world one of its pixels covers, in metres.</summary>
+    public float Texel => _radius * 2 / ShadowMap.Size;
+
     public void Refresh(in View view, Vector3 sun, ModelPainter models)
     {
         var (middle, radius) = SeenGround(view);

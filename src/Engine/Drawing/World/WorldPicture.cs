@@ -122,6 +122,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         program.Set("skyColour", daylight.SkyColour);
         program.Set("earthColour", daylight.EarthColour);
         program.Set("haze", new Vector4(daylight.HazeColour, 60));
+        program.Set("sunTexel", _shadow.Texel);
         program.SetTexture("sunDepth", 1, _shadow.Texture);
     }
 }

@@ -12,6 +12,7 @@ internal static class WorldShaders
         uniform vec3 skyColour;
         uniform vec3 earthColour;
         uniform sampler2D sunDepth;
+        uniform float sunTexel;
 
         float lit(vec3 place, vec2 offset)
         {
@@ -60,7 +61,7 @@ internal static class WorldShaders
             gl_Position = toClip * vec4(position, 1.0);
             vec3 normal = direction.xyz / 127.0;
             float facing = max(dot(normal, sunDirection), 0.0);
-            if (facing > 0.0) facing *= sunlight(position + normal * 0.06 + sunDirection * 0.04);
+            if (facing > 0.0) facing *= sunlight(position + normal * (sunTexel * 2.0) + sunDirection * 0.04);
             vec3 light = ambient(normal, position.y) + sunColour * facing;
             light = mix(light, vec3(1.0), clamp(direction.w, 0.0, 1.0));
             shade = vec4(mix(colour.rgb * light, haze.rgb, hazeAt(gl_Position.w)), colour.a);
@@ -162,7 +163,7 @@ internal static class WorldShaders
             float glow = clamp(direction.w, 0.0, 1.0);
             shade = colour.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
             sun = colour.rgb * sunColour * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
-            sunPlace = (toSun * vec4(position + normal * 0.03, 1.0)).xyz;
+            sunPlace = (toSun * vec4(position + normal * (sunTexel * 1.5) + sunDirection * 0.01, 1.0)).xyz;
         }
         """;
 

@@ -57,8 +57,9 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     public void Run(float seconds)
     {
         _fingers.Clear();
-        foreach (var pointer in input.Pointers)
+        for (var i = 0; i < input.Pointers.Count; i++)
         {
+            var pointer = input.Pointers[i];
             if (pointer.IsHeld() || pointer.WasReleased())
             {
                 _fingers.Add(pointer);

@@ -35,8 +35,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
 
     public void Run(float seconds)
     {
-        foreach (var pointer in input.Pointers)
+        for (var i = 0; i < input.Pointers.Count; i++)
         {
+            var pointer = input.Pointers[i];
             var hover = Follow(pointer);
             foreach (var button in Buttons)
             {

@@ -113,6 +113,11 @@ public sealed class TweenTests : IDisposable
         cycle.Call(() => _calls.Add("b")).Interval(1);
         _test.Host.Run(2.1);
         Assert.Equal(["a", "b", "a"], _calls);
+
+        var growing = new Sequence();
+        growing.Interval(0.5).Call(() => growing.Append(Turn(4, 1).With(Ease.Linear)));
+        _test.Host.Run(1);
+        Assert.Equal(2, _dial.Value, 0.1);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class StateMachine : Component, IUpdated
     private int _life;
     private int _changes;
     private bool _isInAction;
-    private List<string>? _round;
+    private string _round = "";
 
     public StateMachine()
     {
@@ -85,6 +85,8 @@ public sealed class StateMachine : Component, IUpdated
     [Inject]
     private ILifetimeScope? Container { get; set; }
 
+    private string Name => $"{Machine} on {Object.Path}";
+
     public MachineVariable<T>? Variable<T>(string name)
     {
         foreach (var variable in Variables)
@@ -97,8 +99,6 @@ public sealed class StateMachine : Component, IUpdated
 
         return null;
     }
-
-    private string Name => $"{Machine} on {Object.Path}";
 
     void IUpdated.Update(float seconds)
     {
@@ -320,15 +320,13 @@ public sealed class StateMachine : Component, IUpdated
 
     private bool GoesRound(MachineState state)
     {
-        _round ??= [];
-        _round.Add(state.Name);
+        _round = _changes == MostChanges - NamedChanges + 1 ? state.Name : $"{_round} > {state.Name}";
         if (_changes <= MostChanges)
         {
             return false;
         }
 
-        Log.Error($"{Name}: more than {MostChanges} changes of state at once, so the machine is stopped. It went round in {string.Join(" > ", _round)}");
-        _round = null;
+        Log.Error($"{Name}: more than {MostChanges} changes of state at once, so the machine is stopped. It went round in {_round}");
         Enabled = false;
         return true;
     }

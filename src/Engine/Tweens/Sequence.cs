@@ -74,9 +74,10 @@ public sealed class Sequence() : Tween(null)
     {
         while (IsPlaying)
         {
+            // A call may have made the sequence longer, so its end is looked up afterwards.
+            PlayPass(time - _passStart);
             if (time - _passStart < _length)
             {
-                PlayPass(time - _passStart);
                 return;
             }
 

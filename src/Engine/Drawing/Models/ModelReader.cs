@@ -191,6 +191,14 @@ internal sealed class ModelReader(
         for (var i = 1; i < used.Parts.Count; i++)
         {
             var part = used.Parts[i];
+            indices[i] = _parts.FindIndex(1, own => own.Name == part.Name);
+            if (indices[i] >= 0)
+            {
+                // A hat that says "part head" sits on the head that is there already.
+                AddFacets(part, _parts[indices[i]], Matrix4x4.CreateScale(scale), false);
+                continue;
+            }
+
             indices[i] = _parts.Count;
             var added = part.Parent == 0
                 ? new ModelPart(part.Name, Part, Vector3.Transform(part.Pivot, place), turn * part.Turn, part.StartsOff)

@@ -105,7 +105,7 @@ public sealed class Dropdown : InterfacePart, IPointerClick, IUpdated
             var option = Scenes!.Instantiate(template, list);
             var place = i;
             option.Active = true;
-            option.SelfAndBelow().First(part => part.Name == "Caption").Get<Label>()!.Text = _options[i];
+            option.Find("Caption")!.Get<Label>()!.Text = _options[i];
             option.Get<Button>()!.Clicked += () => Choose(place);
         }
 

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Engine.Tests;
@@ -18,7 +19,7 @@ public sealed class MenuSceneTests : IDisposable
     public MenuSceneTests()
     {
         Log.Written += Remember;
-        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
+        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(MenuProbe).Assembly]);
         _input = _host.Container.Resolve<PlayerInput>();
     }
 
@@ -68,6 +69,36 @@ public sealed class MenuSceneTests : IDisposable
         Assert.Equal("11,145", Find<Label>("MoneyLabel").Text);
     }
 
+    [Fact]
+    public void Menus_are_written_in_kinds_places_and_fields()
+    {
+        var files = _host.Container.Resolve<SceneFiles>();
+        var report = new LoadReport("menu");
+        var reader = new SceneFileReader(files, report);
+        var menu = reader.Build(JObject.Parse("""
+            {"name": "BuildMenu", "component": "MenuProbe", "kind": "canvas", "active": false, "alpha": 0, "children": [
+              {"name": "Background", "kind": "group", "fill": true, "color": "Dim", "field": "_background", "touch": false},
+              {"name": "Content", "kind": "panel", "field": "_content", "place": "BC 0,185 1040x640", "wide": "BR 200,185 1040x640", "children": [
+                {"name": "BuyButton", "kind": "buy", "field": "buyButton", "place": "BR 20,24 340x110", "type": "MONEY", "caption": "UI_CAP_BUILD"},
+                {"name": "FinishButton", "kind": "push", "field": "buttons", "place": "= BuyButton", "text": "UI_YES", "color": "Amber"},
+                {"name": "BackButton", "kind": "push", "field": "buttons, closeButton", "place": "TR 16,16 72x72", "sign": "icon_close"},
+                {"name": "Rows", "kind": "vlist", "gap": 12, "padding": [8, 4, 8, 4], "children": [
+                  {"kind": "empty", "text": "UI_CAP_NO_STAFF"}]}]}]}
+            """));
+        reader.Finish();
+
+        Assert.Empty(report.Mistakes);
+        var probe = menu.Get<MenuProbe>()!;
+        Assert.Equal(("Background", "Content"), (probe.Background?.Object.Name, probe.Content?.Object.Name));
+        Assert.Equal(["FinishButton", "BackButton"], probe.Buttons.Select(button => button.Object.Name));
+        Assert.Same(probe.Buttons[1], probe.CloseButton);
+        var finish = menu.Find("Content/FinishButton")!;
+        Assert.Equal(menu.Find("Content/BuyButton")!.Get<Rectangle>()!.SizeDelta, finish.Get<Rectangle>()!.SizeDelta);
+        Assert.Equal(Color.Parse("#FFB428"), finish.Get<Image>()!.Color);
+        Assert.Equal("UI_YES", finish.Find("Content/Caption")!.Get<TextLocalize>()!.Key);
+        Assert.False(finish.Find("Sign")!.Active);
+    }
+
     private T Find<T>(string name)
         where T : class => _host.Scenes.FindByName(name)!.Get<T>()!;
 
@@ -91,4 +122,30 @@ public sealed class MenuSceneTests : IDisposable
             _mistakes.Add(line);
         }
     }
+}
+
+public sealed class MenuProbe : Component
+{
+    [Field]
+    private readonly AlphaGroup? _background = null;
+
+    [Field]
+    private readonly Rectangle? _content = null;
+
+    [Field]
+    private readonly Button[] _buttons = [];
+
+    [Field]
+    private readonly SceneObject? _buyButton = null;
+
+    public AlphaGroup? Background => _background;
+
+    public Rectangle? Content => _content;
+
+    public Button[] Buttons => _buttons;
+
+    public SceneObject? BuyButton => _buyButton;
+
+    [Field]
+    public Button? CloseButton { get; set; }
 }

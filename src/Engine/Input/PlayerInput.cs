@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Gatehouse.Engine.Frames;
 
 namespace Gatehouse.Engine.Input;
@@ -31,7 +32,7 @@ public sealed class PlayerInput(IEnumerable<IInputDevice> devices) : IFrameStep
     public FrameMoment Moment => FrameMoment.Input;
 
     /// <summary>The mouse first, then every finger on the screen or lifted in this frame.</summary>
-    public IReadOnlyList<Pointer> Pointers => _pointers;
+    public ReadOnlySpan<Pointer> Pointers => CollectionsMarshal.AsSpan(_pointers);
 
     /// <summary>The finger that came first, or the mouse.</summary>
     public Pointer Primary => _pointers.Count > 1 ? _pointers[1] : _pointers[0];

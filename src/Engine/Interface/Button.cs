@@ -1,6 +1,8 @@
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Interface;
 
@@ -18,11 +20,19 @@ public sealed class Button : InterfacePart, IPointerDown, IPointerUp, IPointerCl
     [Field]
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Heard with each click.</summary>
+    [Field]
+    public string Sound { get; set; } = "ui_button_click";
+
+    [Inject(Optional = true)]
+    internal EffectsChannel? Sounds { get; private set; }
+
     /// <summary>Does what a click does, as the back key may ask.</summary>
     public void Click()
     {
         if (Interactable)
         {
+            Sounds?.Play(Sound);
             Clicked?.Invoke();
         }
     }

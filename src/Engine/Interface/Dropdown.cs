@@ -44,7 +44,7 @@ public sealed class Dropdown : InterfacePart, IPointerClick, IUpdated
     /// <summary>The chosen option, or an empty text without any.</summary>
     public string Choice => _value < _options.Length ? _options[_value] : "";
 
-    public bool IsOpen => List is { Active: true };
+    public bool IsOpen { get; private set; }
 
     [Inject]
     internal SceneService? Scenes { get; private set; }
@@ -109,7 +109,7 @@ public sealed class Dropdown : InterfacePart, IPointerClick, IUpdated
             option.Get<Button>()!.Clicked += () => Choose(place);
         }
 
-        list.Active = isOpen;
+        (list.Active, IsOpen) = (isOpen, isOpen);
     }
 
     private void Choose(int option)

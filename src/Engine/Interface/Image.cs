@@ -12,6 +12,7 @@ public sealed class Image : Graphic
     private float _corners;
     private float _shadow;
     private float _edge;
+    private bool _dashed;
     private Color _edgeColor = Color.White;
     private float _amount = 1f;
     private float _lip;
@@ -49,6 +50,14 @@ public sealed class Image : Graphic
     {
         get => _edge;
         set => SetPicture(ref _edge, value);
+    }
+
+    /// <summary>Breaks the line along the edge into dashes.</summary>
+    [Field]
+    public bool Dashed
+    {
+        get => _dashed;
+        set => SetPicture(ref _dashed, value);
     }
 
     [Field]
@@ -104,7 +113,7 @@ public sealed class Image : Graphic
         pen.Fill(area with { Width = area.Width * Amount }, Corners, Color);
         if (Edge > 0f)
         {
-            pen.Outline(area, Corners, Edge, EdgeColor);
+            pen.Outline(area, Corners, Edge, Dashed, EdgeColor);
         }
     }
 }

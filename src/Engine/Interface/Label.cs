@@ -131,7 +131,7 @@ public sealed class Label : Graphic
             return MathF.Ceiling(SetBlock(float.PositiveInfinity).Width * Size);
         }
 
-        return SetBlock(Wrap ? Rectangle.Laid.X : float.PositiveInfinity).Lines.Count * Size * LineHeight;
+        return SetBlock(Wrap ? Rectangle.Laid.X : float.PositiveInfinity).Lines.Length * Size * LineHeight;
     }
 
     internal override void Paint(Pen pen)
@@ -146,7 +146,7 @@ public sealed class Label : Graphic
         var typeface = pen.Typefaces[UsedWeight];
         var align = Align?.ToPoint() ?? (Rectangle.IsListed ? new Vector2(0f, 0.5f) : Rectangle.Pivot);
         var lineHeight = Size * LineHeight;
-        var top = area.Bottom + (lineHeight * block.Lines.Count) + ((area.Height - (lineHeight * block.Lines.Count)) * align.Y);
+        var top = area.Bottom + (lineHeight * block.Lines.Length) + ((area.Height - (lineHeight * block.Lines.Length)) * align.Y);
         var baseline = top - ((lineHeight + ((typeface.Ascent - typeface.Descent) * Size)) / 2f);
         foreach (var line in block.Lines)
         {

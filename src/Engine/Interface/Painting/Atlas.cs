@@ -35,6 +35,7 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
         Plain,
         Round,
         Outline,
+        Dashes,
         Shadow,
         Letter,
         Sprite,
@@ -67,6 +68,17 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
             canvas.DrawRoundRect(half, half, side - key.B, side - key.B, key.A - half, key.A - half, paint);
         });
 
+    /// <summary>A whole outline of dashes: stretched, they would differ.</summary>
+    public Piece Dashes(int width, int height, int radius, int line) =>
+        Find(new Key(Kind.Dashes, null, width, height, (radius * 256) + line), width, height, 0, 0, static (canvas, key) =>
+        {
+            var (radius, line) = (key.C / 256, key.C % 256);
+            using var dashes = SKPathEffect.CreateDash([line * 5f, line * 4f], 0f);
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = line, PathEffect = dashes };
+            var half = line / 2f;
+            canvas.DrawRoundRect(half, half, key.A - line, key.B - line, radius - half, radius - half, paint);
+        });
+
     /// <summary>A soft shadow of a rectangle with round corners, which reaches beyond it by twice its softness.</summary>
     public Piece Shadow(int radius, int softness)
     {
@@ -84,32 +96,14 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
     public Piece Letter(Typeface typeface, ushort glyph, float size, int quarters)
     {
         var key = new Key(Kind.Letter, typeface, glyph, (int)(size * 64f), quarters);
-        if (_pieces.TryGetValue(key, out var known))
-        {
-            return known;
-        }
-
-        using var font = new SKFont(typeface.Outlines, size) { Subpixel = true, Hinting = SKFontHinting.Slight };
-        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        ReadOnlySpan<ushort> glyphs = [glyph];
-        font.MeasureText(glyphs, out var box, paint);
-        var (left, top) = ((int)MathF.Floor(box.Left) - 1, (int)MathF.Floor(box.Top) - 1);
-        var (width, height) = ((int)MathF.Ceiling(box.Right) + 2 - left, (int)MathF.Ceiling(box.Bottom) + 1 - top);
-        using var builder = new SKTextBlobBuilder();
-        builder.AddRun(glyphs, font, new SKPoint(-left + (quarters / 4f), -top));
-        using var blob = builder.Build();
-        return Find(key, width, height, left, -top - height, (canvas, _) => canvas.DrawText(blob, 0, 0, paint));
+        return _pieces.TryGetValue(key, out var known) ? known : DrawLetter(key, typeface, size);
     }
 
-    public Piece Sprite(Sprite sprite, int width, int height) =>
-        Find(new Key(Kind.Sprite, sprite.File, width, height), width, height, 0, 0, (canvas, key) =>
-        {
-            if (Load(sprite.File) is { } picture)
-            {
-                canvas.Scale(key.A / sprite.Size.X, key.B / sprite.Size.Y);
-                canvas.DrawPicture(picture);
-            }
-        });
+    public Piece Sprite(Sprite sprite, int width, int height)
+    {
+        var key = new Key(Kind.Sprite, sprite, width, height);
+        return _pieces.TryGetValue(key, out var known) ? known : DrawSprite(key, sprite);
+    }
 
     public void Dispose()
     {
@@ -123,6 +117,29 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
             Rlgl.UnloadTexture(Texture);
         }
     }
+
+    private Piece DrawLetter(Key key, Typeface typeface, float size)
+    {
+        using var font = new SKFont(typeface.Outlines, size) { Subpixel = true, Hinting = SKFontHinting.Slight };
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        ReadOnlySpan<ushort> glyphs = [(ushort)key.A];
+        font.MeasureText(glyphs, out var box, paint);
+        var (left, top) = ((int)MathF.Floor(box.Left) - 1, (int)MathF.Floor(box.Top) - 1);
+        var (width, height) = ((int)MathF.Ceiling(box.Right) + 2 - left, (int)MathF.Ceiling(box.Bottom) + 1 - top);
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun(glyphs, font, new SKPoint(-left + (key.C / 4f), -top));
+        using var blob = builder.Build();
+        return Find(key, width, height, left, -top - height, (canvas, _) => canvas.DrawText(blob, 0, 0, paint));
+    }
+
+    private Piece DrawSprite(Key key, Sprite sprite) => Find(key, key.A, key.B, 0, 0, (canvas, _) =>
+    {
+        if (Load(sprite.File) is { } picture)
+        {
+            canvas.Scale(key.A / sprite.Size.X, key.B / sprite.Size.Y);
+            canvas.DrawPicture(picture);
+        }
+    });
 
     private SKPicture? Load(string file)
     {

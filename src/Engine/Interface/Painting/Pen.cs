@@ -49,11 +49,17 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
         }
     }
 
-    public void Outline(Area area, float radius, float width, Color color)
+    public void Outline(Area area, float radius, float width, bool isDashed, Color color)
     {
         var pixels = Snap(area);
         var line = Math.Max(1, (int)MathF.Round(width * _scale));
         var corner = Math.Max(line, CornerOf(pixels, radius));
+        if (isDashed)
+        {
+            Quad(pixels, All(atlas.Dashes((int)pixels.Width, (int)pixels.Height, corner, line)), Ink(color));
+            return;
+        }
+
         Patches(pixels, atlas.Outline(corner, line), corner, Ink(color), hasMiddle: false);
     }
 

@@ -57,9 +57,8 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     public void Run(float seconds)
     {
         _fingers.Clear();
-        for (var i = 0; i < input.Pointers.Count; i++)
+        foreach (var pointer in input.Pointers)
         {
-            var pointer = input.Pointers[i];
             if (pointer.IsHeld() || pointer.WasReleased())
             {
                 _fingers.Add(pointer);

@@ -35,9 +35,8 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
 
     public void Run(float seconds)
     {
-        for (var i = 0; i < input.Pointers.Count; i++)
+        foreach (var pointer in input.Pointers)
         {
-            var pointer = input.Pointers[i];
             var hover = Follow(pointer);
             foreach (var button in Buttons)
             {
@@ -292,7 +291,14 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         }
 
         _gone.Clear();
-        _gone.AddRange(_hovers.Keys.Where(id => id != PlayerInput.Mouse && !input.Pointers.Any(pointer => pointer.Id == id && pointer.IsHeld())));
+        foreach (var id in _hovers.Keys)
+        {
+            if (id != PlayerInput.Mouse && !IsHeld(id))
+            {
+                _gone.Add(id);
+            }
+        }
+
         foreach (var id in _gone)
         {
             Enter(_events[(id, PointerButton.Left)], _hovers[id], null);
@@ -302,6 +308,19 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
                 _events.Remove((id, button));
             }
         }
+    }
+
+    private bool IsHeld(int id)
+    {
+        foreach (var pointer in input.Pointers)
+        {
+            if (pointer.Id == id)
+            {
+                return pointer.IsHeld();
+            }
+        }
+
+        return false;
     }
 
     private sealed class Hover

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 
 namespace Gatehouse.Engine.Interface.Writing;
 
@@ -7,9 +9,9 @@ internal sealed class TextBlock
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
 
-    public IReadOnlyList<Letter> Letters => _letters;
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
 
-    public IReadOnlyList<Line> Lines => _lines;
+    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
 
     public float Width { get; private set; }
 

@@ -8,7 +8,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Framework.Backend.LocalServer;
 
-const string StartScene = "World";
+const string StartScene = "Boot";
 const int FramesBeforePicture = 60;
 
 Options options;

@@ -16,6 +16,9 @@ public sealed class ApplicationLife
     /// <summary>Everything that saves does it now.</summary>
     public event Action? Quitting;
 
+    /// <summary>Somebody wants to see this address outside the program.</summary>
+    internal event Action<Uri>? AddressWanted;
+
     public bool HasFocus { get; private set; } = true;
 
     public bool IsPaused { get; private set; }
@@ -26,6 +29,19 @@ public sealed class ApplicationLife
     public bool QuitWanted { get; private set; }
 
     public void Quit() => QuitWanted = true;
+
+    /// <summary>Shows a page or begins a mail outside the program. Without a window it is only noted.</summary>
+    public void OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var target) || target.Scheme is not ("https" or "http" or "mailto"))
+        {
+            Log.Warning($"\"{address}\" is no address of a page or a mail");
+            return;
+        }
+
+        Log.Info($"Opening {target.Scheme}:{target.Host}");
+        AddressWanted?.Invoke(target);
+    }
 
     /// <summary>What the window says of the focus; told in the next frame.</summary>
     internal void SetFocus(bool focus) => _focusSeen = focus;

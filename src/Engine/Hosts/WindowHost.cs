@@ -1,5 +1,8 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Raylib_cs;
 
@@ -18,6 +21,7 @@ public sealed class WindowHost(Clock clock, ContentFolder content, IReadOnlyList
     {
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+        Life.AddressWanted += Open;
         var last = Clock.RealTime;
         for (long drawn = 0; drawn < frames && !Life.QuitWanted && !_endWanted && !Raylib.WindowShouldClose();)
         {
@@ -36,6 +40,18 @@ public sealed class WindowHost(Clock clock, ContentFolder content, IReadOnlyList
             RunFrame((float)(now - last));
             last = now;
             drawn++;
+        }
+    }
+
+    private static void Open(Uri address)
+    {
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Win32Exception error)
+        {
+            Log.Warning($"{address} could not be opened: {error.Message}");
         }
     }
 

@@ -38,11 +38,20 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         return Active = Complete(Prepare(name, file).Last(), null);
     }
 
-    /// <summary>Opens a scene by itself, for whoever wants to look at it: with the scene that its file names under "alone".</summary>
+    /// <summary>
+    /// Opens a scene when there is none yet: on the application's own objects that its file names under "root",
+    /// and with the scene that it names under "alone", for whoever wants to look at it by itself.
+    /// </summary>
     public void Open(string name)
     {
+        var file = DataFile.Read(files.Content, files.FileOf(name));
+        if ((string?)file["root"] is { } root)
+        {
+            LoadRoot(root);
+        }
+
         var scene = Load(name);
-        if ((string?)DataFile.Read(files.Content, files.FileOf(name))["alone"] is { } companion)
+        if ((string?)file["alone"] is { } companion)
         {
             Load(companion, ContainerOf(scene));
         }
@@ -173,9 +182,9 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         var reader = new SceneFileReader(files, report);
         foreach (var (key, value) in file)
         {
-            if (key is not ("objects" or "alone" or "comment"))
+            if (key is not ("objects" or "root" or "alone" or "comment"))
             {
-                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"alone\" and \"comment\"");
+                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"root\", \"alone\" and \"comment\"");
             }
         }
 

@@ -1,11 +1,49 @@
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Kernels;
+using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Framework.Presentation.Screens;
 
-public abstract class LoadingScreen : Component
+/// <summary>Covers a scene change and shows how far it is. The old scene stays until the screen is fully there.</summary>
+public abstract class LoadingScreen : Menu
 {
-    public bool IsVisible { get; protected set; }
-    public float Progress { get; set; }
-    public abstract void Show();
-    public abstract void Hide();
+    protected const float FadeTime = 0.2f;
+
+    [Field]
+    private readonly Slider _progressBar = null!;
+
+    [Inject]
+    protected Kernel Kernel { get; private set; } = null!;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress
+    {
+        get => _progressBar.Value;
+        set => _progressBar.Value = value;
+    }
+
+    public void AddProgress(float progressDelta) => Progress += progressDelta;
+
+    protected override void PreShow() => Progress = 0;
+
+    protected override void PostShow() => Kernel.MarksLoadingScreenAsShown();
+
+    protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup, FadeTime);
+
+    protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, FadeTime);
+
+    protected override void ShowInstantlyInternal()
+    {
+        CanvasGroup.Alpha = 1;
+        Object.Active = true;
+    }
+
+    protected override void HideInstantlyInternal()
+    {
+        CanvasGroup.Alpha = 0;
+        Object.Active = false;
+    }
 }

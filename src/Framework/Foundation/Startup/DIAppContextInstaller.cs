@@ -1,0 +1,24 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Presentation.Screens;
+
+namespace Gatehouse.Framework.Foundation.Startup;
+
+/// <summary>Binds what stands as long as the application runs and belongs to no feature.</summary>
+public sealed class DIAppContextInstaller : Installer
+{
+    [Field]
+    private readonly SplashScreen _splashScreen = null!;
+
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.RegisterInstance(_splashScreen).ExternallyOwned();
+        builder.RegisterBuildCallback(container =>
+        {
+            var texts = container.Resolve<TextService>();
+            CommonTexts.Find = key => texts.Get(key, "COMMON");
+        });
+    }
+}

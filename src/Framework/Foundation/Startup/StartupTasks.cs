@@ -1,0 +1,48 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Login;
+using Gatehouse.Framework.Backend.Sending;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Foundation.Mvc;
+using Task = Gatehouse.Framework.Foundation.Tasks.Task;
+
+namespace Gatehouse.Framework.Foundation.Startup;
+
+/// <summary>Lets the notifications ask for the address at which this device receives messages.</summary>
+public sealed class TaskDemandToken : Task
+{
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    public override void DoStart()
+    {
+        _messageBus.Notify(new EventRequestToken());
+        Complete();
+    }
+}
+
+/// <summary>Drops the requests of a game that starts anew.</summary>
+public sealed class TaskStopWebCallEngine : Task
+{
+    [Inject]
+    private readonly IWebCallEngine _webEngine = null!;
+
+    public override void DoStart()
+    {
+        _webEngine.Stop();
+        Complete();
+    }
+}
+
+/// <summary>Makes the views that are asked for by type, once.</summary>
+public sealed class TaskInitControllers : Task
+{
+    [Inject]
+    private readonly PooledByTypeController _pooledByTypeController = null!;
+
+    public override void DoStart()
+    {
+        dontRunAgain = true;
+        _pooledByTypeController.Initialize();
+        Complete();
+    }
+}

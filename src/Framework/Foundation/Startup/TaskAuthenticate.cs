@@ -1,0 +1,92 @@
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Login;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Settings;
+using Gatehouse.Framework.Backend.SignIn;
+using Gatehouse.Framework.Foundation.Messages;
+using Task = Gatehouse.Framework.Foundation.Tasks.Task;
+
+namespace Gatehouse.Framework.Foundation.Startup;
+
+/// <summary>
+/// Signs the player in to the platform: at the first start, and later when that has worked before and no longer holds.
+/// After the login the game's account is linked to the platform's.
+/// </summary>
+public sealed class TaskAuthenticate : Task
+{
+    private const string HasTriedKey = "HasTriedAuthentication";
+
+    [Inject]
+    private readonly IAuthenticationSystem _authenticateSystem = null!;
+
+    [Inject]
+    private readonly UserModel _userModel = null!;
+
+    [Inject]
+    private readonly CallFactory _callFactory = null!;
+
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    [Inject]
+    private readonly CoreServerSettings _serverSettings = null!;
+
+    [Inject]
+    private readonly Preferences _preferences = null!;
+
+    public override void DoStart()
+    {
+        if (_serverSettings.AvoidSocialLinking || !IsSignInDue())
+        {
+            Complete();
+            return;
+        }
+
+        _authenticateSystem.Authenticate(
+            _ =>
+            {
+                _messageBus.Subscribe<LoginOkEvent>(OnLoginOk);
+                Complete();
+            },
+            _ => Complete());
+    }
+
+    protected override void OnDestroy() => _messageBus.UnSubscribe<LoginOkEvent>(OnLoginOk);
+
+    private bool IsSignInDue()
+    {
+        if (_preferences.GetFlag(PlatformAuthenticationSystem.HasBeenAuthenticatedKey) && !_authenticateSystem.IsAuthenticated())
+        {
+            return true;
+        }
+
+        var isFirstTry = !_preferences.GetFlag(HasTriedKey);
+        _preferences.Set(HasTriedKey, true);
+        return isFirstTry;
+    }
+
+    private void OnLoginOk(LoginOkEvent login)
+    {
+        _messageBus.UnSubscribe<LoginOkEvent>(OnLoginOk);
+        if (!_userModel.IsUserModelLinked && _authenticateSystem.GetUserId() is { } id && _callFactory.Create<CallCheckLink>() is { } check)
+        {
+            check.id = id;
+            check.Call(null, _ => Link(check.errorCode, id));
+        }
+    }
+
+    private void Link(int errorCode, string id)
+    {
+        if (errorCode == ErrorCodes.SocialNetworkLinkDoesNotExist && _callFactory.Create<CallUpdateLink>() is { } link)
+        {
+            link.idUser = _userModel.id_user;
+            link.id = id;
+            link.socialNetwork = _authenticateSystem.SocialNetworkName;
+            link.Call();
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Login;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Screens;
+using Task = Gatehouse.Framework.Foundation.Tasks.Task;
+
+namespace Gatehouse.Framework.Foundation.Startup;
+
+/// <summary>Shows the splash screen and enters the game behind it. A login that failed is told to the player instead.</summary>
+public sealed class TaskRefreshSplashScreen : Task
+{
+    [Field]
+    private readonly NewVersionPopup _newVersionPopup = null!;
+
+    [Field]
+    private readonly LoginErrorPopup _errorPopup = null!;
+
+    [Inject]
+    private readonly SplashScreen _splashScreen = null!;
+
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    public override void DoStart()
+    {
+        HidePopups();
+        _splashScreen.Initialize();
+        _splashScreen.HideInstantly();
+        _splashScreen.GainFocus();
+        _splashScreen.OnEnterButtonClick();
+        Complete();
+    }
+
+    protected override void OnCreate()
+    {
+        _newVersionPopup.Initialize();
+        _errorPopup.Initialize();
+        HidePopups();
+        _messageBus.Subscribe<LoginErrorEvent>(OnLoginError);
+    }
+
+    protected override void OnDestroy() => _messageBus.UnSubscribe<LoginErrorEvent>(OnLoginError);
+
+    private void HidePopups()
+    {
+        _newVersionPopup.HideInstantly();
+        _errorPopup.HideInstantly();
+    }
+
+    private void OnLoginError(LoginErrorEvent error)
+    {
+        switch (error.errorCode)
+        {
+            case ErrorCodes.None:
+                break;
+            case ErrorCodes.ClientVersionRequireUpdate:
+                _newVersionPopup.Show();
+                _newVersionPopup.GainFocus();
+                break;
+            default:
+                _errorPopup.SetData(error.errorCode);
+                _errorPopup.Show();
+                _errorPopup.GainFocus();
+                break;
+        }
+    }
+}

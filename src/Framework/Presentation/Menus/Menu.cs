@@ -1,0 +1,276 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+
+namespace Gatehouse.Framework.Presentation.Menus;
+
+/// <summary>A full screen or a popup: shown, hidden, focused and subscribed to what it listens to.</summary>
+/// <remarks>Its flags change when its sequences play, not when <see cref="Show"/> or <see cref="Hide"/> are called.</remarks>
+public abstract class Menu : Component, IDisposable
+{
+    [Field]
+    private readonly Button? _closeButton = null;
+
+    /// <summary>The menu has finished showing.</summary>
+    public event Action<Menu>? onShow;
+
+    /// <summary>The menu has finished hiding.</summary>
+    public event Action<Menu>? onHide;
+
+    /// <summary>The player wants to close the menu. Whoever has opened it decides.</summary>
+    public event Action<Menu>? onCloseButtonClicked;
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsSubscribedToEvents { get; private set; }
+
+    public bool IsVisible { get; private set; }
+
+    /// <summary>Between the first and the last moment of a show or a hide.</summary>
+    public bool IsTransitioning { get; private set; }
+
+    public bool HasFocus { get; private set; }
+
+    /// <summary>Seconds since the menu was shown.</summary>
+    public float VisibleElapsedTime { get; private set; }
+
+    public int SortingOrder => Canvas.Order;
+
+    protected Canvas Canvas { get; private set; } = null!;
+
+    protected AlphaGroup CanvasGroup { get; private set; } = null!;
+
+    /// <summary>To be called before anything else; a second call does nothing.</summary>
+    public void Initialize()
+    {
+        if (IsInitialized)
+        {
+            return;
+        }
+
+        Canvas = Object.Get<Canvas>() ?? throw new InvalidOperationException($"{Object.Path} needs a Canvas");
+        CanvasGroup = Object.Get<AlphaGroup>() ?? throw new InvalidOperationException($"{Object.Path} needs an AlphaGroup");
+        InitializeInternal();
+        IsVisible = Object.ActiveInHierarchy;
+        IsInitialized = true;
+    }
+
+    public virtual void Dispose()
+    {
+        UnSubscribeToEvents();
+        DisposeInternal();
+        IsInitialized = false;
+    }
+
+    public void SubscribeToEvents()
+    {
+        UnSubscribeToEvents();
+        if (_closeButton is not null)
+        {
+            _closeButton.Clicked += OnCloseButtonClicked;
+        }
+
+        SubscribeToEventsInternal();
+        IsSubscribedToEvents = true;
+    }
+
+    public void UnSubscribeToEvents()
+    {
+        if (!IsSubscribedToEvents)
+        {
+            return;
+        }
+
+        UnSubscribeToEventsInternal();
+        if (_closeButton is not null)
+        {
+            _closeButton.Clicked -= OnCloseButtonClicked;
+        }
+
+        IsSubscribedToEvents = false;
+    }
+
+    public Sequence Show()
+    {
+        if (IsTransitioning || IsVisible)
+        {
+            var state = IsTransitioning ? "transitioning" : "already visible";
+            return new Sequence().Call(() => Log.Warning($"#UI# Element {Object.Name} is {state}. Show operation ignored."));
+        }
+
+        return new Sequence().For(this)
+            .Call(() =>
+            {
+                Log.Info($"#UI# Trying to show element {Object.Name}");
+                PreShow();
+                IsTransitioning = true;
+                CanvasGroup.Interactable = false;
+                CanvasGroup.Touch = true;
+            })
+            .Append(ShowInternal())
+            .Call(() =>
+            {
+                Log.Info($"#UI# Element {Object.Name} finished showing.");
+                IsVisible = true;
+                IsTransitioning = false;
+                CanvasGroup.Interactable = true;
+                VisibleElapsedTime = 0;
+                PostShow();
+                onShow?.Invoke(this);
+            });
+    }
+
+    public Sequence Hide()
+    {
+        if (IsTransitioning || !IsVisible)
+        {
+            var state = IsTransitioning ? "transitioning" : "already hidden";
+            return new Sequence().Call(() => Log.Warning($"#UI# Element {Object.Name} is {state}. Hide operation ignored."));
+        }
+
+        return new Sequence().For(this)
+            .Call(() =>
+            {
+                Log.Info($"#UI# Trying to hide element {Object.Name}");
+                PreHide();
+                IsTransitioning = true;
+                CanvasGroup.Interactable = false;
+            })
+            .Append(HideInternal())
+            .Call(() =>
+            {
+                Log.Info($"#UI# Element {Object.Name} finished hidding.");
+                IsVisible = false;
+                IsTransitioning = false;
+                CanvasGroup.Interactable = true;
+                CanvasGroup.Touch = false;
+                PostHide();
+                onHide?.Invoke(this);
+            });
+    }
+
+    public void ShowInstantly()
+    {
+        PreShow();
+        IsVisible = true;
+        IsTransitioning = false;
+        ShowInstantlyInternal();
+        PostShow();
+    }
+
+    public void HideInstantly()
+    {
+        PreHide();
+        IsVisible = false;
+        IsTransitioning = false;
+        HideInstantlyInternal();
+        PostHide();
+    }
+
+    public void GainFocus()
+    {
+        HasFocus = true;
+        SubscribeToEvents();
+        GainFocusInternal();
+    }
+
+    public void LoseFocus()
+    {
+        HasFocus = false;
+        UnSubscribeToEvents();
+        LoseFocusInternal();
+    }
+
+    public void Tick(float deltaTime)
+    {
+        if (IsVisible)
+        {
+            VisibleElapsedTime += deltaTime;
+            TickInternal(deltaTime);
+        }
+    }
+
+    public void OnAndroidBackButtonClicked() => OnAndroidBackButtonClickedInternal();
+
+    public void OnCloseButtonClicked() => OnCloseButtonClickedInternal();
+
+    /// <summary>Puts the menu at a place among the others. The canvases in it keep theirs relative to it.</summary>
+    public void ChangeSortOrder(int order)
+    {
+        var shift = order - Canvas.Order;
+        Canvas.HasOwnOrder = true;
+        Canvas.Order = order;
+        foreach (var nested in Object.GetAllBelow<Canvas>(includeInactive: true))
+        {
+            if (nested != Canvas && nested.HasOwnOrder)
+            {
+                nested.Order += shift;
+            }
+        }
+    }
+
+    protected abstract Sequence ShowInternal();
+
+    protected abstract Sequence HideInternal();
+
+    protected abstract void ShowInstantlyInternal();
+
+    protected abstract void HideInstantlyInternal();
+
+    protected virtual void InitializeInternal()
+    {
+    }
+
+    protected virtual void DisposeInternal()
+    {
+    }
+
+    protected virtual void SubscribeToEventsInternal()
+    {
+    }
+
+    protected virtual void UnSubscribeToEventsInternal()
+    {
+    }
+
+    protected virtual void OnAndroidBackButtonClickedInternal()
+    {
+    }
+
+    protected virtual void OnCloseButtonClickedInternal()
+    {
+    }
+
+    /// <summary>Called when the menu begins to show: the moment to bring its contents up to date.</summary>
+    protected virtual void PreShow()
+    {
+    }
+
+    protected virtual void PostShow()
+    {
+    }
+
+    protected virtual void PreHide()
+    {
+    }
+
+    protected virtual void PostHide()
+    {
+    }
+
+    protected virtual void TickInternal(float deltaTime)
+    {
+    }
+
+    protected virtual void GainFocusInternal()
+    {
+    }
+
+    protected virtual void LoseFocusInternal()
+    {
+    }
+
+    /// <summary>Tells whoever has opened the menu that it can go.</summary>
+    protected void AskToClose() => onCloseButtonClicked?.Invoke(this);
+}

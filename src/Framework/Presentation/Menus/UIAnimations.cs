@@ -1,0 +1,139 @@
+using System.Numerics;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Tweens;
+
+namespace Gatehouse.Framework.Presentation.Menus;
+
+/// <summary>The ways in which parts of menus come, go and move. What appears is switched on first, what disappears off last.</summary>
+public static class UIAnimations
+{
+    public static Sequence FadeIn(AlphaGroup group, float duration) =>
+        Start(group, () => group.Object.Active = true).Append(group.FadeTo(1, duration));
+
+    public static Sequence FadeOut(AlphaGroup group, float duration) =>
+        new Sequence().For(group).Append(group.FadeTo(0, duration)).Call(() => group.Object.Active = false);
+
+    public static Sequence AppearVertical(AlphaGroup group, float startY, float finalY, float duration) =>
+        Appear(group, Now(group) with { Y = startY }, Now(group) with { Y = finalY }, duration);
+
+    public static Sequence AppearHorizontal(AlphaGroup group, float startX, float finalX, float duration) =>
+        Appear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
+
+    public static Sequence DisappearVertical(AlphaGroup group, float startY, float finalY, float duration) =>
+        Disappear(group, Now(group) with { Y = startY }, Now(group) with { Y = finalY }, duration);
+
+    public static Sequence DisappearHorizontal(AlphaGroup group, float startX, float finalX, float duration) =>
+        Disappear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
+
+    /// <summary>Grows the part from nothing. It goes beyond its size by the bounciness, and back.</summary>
+    public static Sequence BouncyScaleIn(AlphaGroup group, float bounciness, float duration) =>
+        Start(group, () =>
+        {
+            group.Object.Active = true;
+            group.Object.Scale = Vector3.Zero;
+        }).Append(group.Object.ScaleTo(1, duration).With(Ease.OutBack, bounciness));
+
+    public static Sequence BouncyScaleOut(AlphaGroup group, float bounciness, float duration) =>
+        Start(group, () => group.Object.Scale = Vector3.One)
+            .Append(group.Object.ScaleTo(0, duration).With(Ease.InBack, bounciness))
+            .Call(() => group.Object.Active = false);
+
+    public static Sequence ResizeHorizontal(AlphaGroup group, float startWidth, float finalWidth, float duration) =>
+        Resize(group, Size(group) with { X = startWidth }, Size(group) with { X = finalWidth }, duration);
+
+    public static Sequence ResizeVertical(AlphaGroup group, float startHeight, float finalHeight, float duration) =>
+        Resize(group, Size(group) with { Y = startHeight }, Size(group) with { Y = finalHeight }, duration);
+
+    /// <summary>Changes the room that the part asks for in its list.</summary>
+    public static Sequence ResizeHorizontalLayout(AlphaGroup group, float startWidth, float finalWidth, float duration)
+    {
+        var element = ElementOf(group);
+        return Resize(element, element.PreferredSize with { X = startWidth }, element.PreferredSize with { X = finalWidth }, duration);
+    }
+
+    /// <inheritdoc cref="ResizeHorizontalLayout"/>
+    public static Sequence ResizeVerticalLayout(AlphaGroup group, float startHeight, float finalHeight, float duration)
+    {
+        var element = ElementOf(group);
+        return Resize(element, element.PreferredSize with { Y = startHeight }, element.PreferredSize with { Y = finalHeight }, duration);
+    }
+
+    public static Sequence AppearResizingHorizontal(AlphaGroup group, float startWidth, float finalWidth, float duration) =>
+        Start(group, () =>
+        {
+            group.Object.Active = true;
+            group.Alpha = 0;
+        }).Append(group.FadeTo(1, duration)).Join(ResizeHorizontal(group, startWidth, finalWidth, duration));
+
+    public static Sequence DisappearResizingHorizontal(AlphaGroup group, float startWidth, float finalWidth, float duration) =>
+        Start(group, () => group.Alpha = 1)
+            .Append(group.FadeTo(0, duration)).Join(ResizeHorizontal(group, startWidth, finalWidth, duration))
+            .Call(() => group.Object.Active = false);
+
+    /// <summary>Slides a part along one axis. While an earlier slide runs, the new one starts where the part is now.</summary>
+    public static Sequence SlideHorizontal(
+        Rectangle target, float startX, float finalX, bool wasTransitioning, float duration, Ease movementEase) =>
+        Slide(target, target.AnchoredPosition with { X = startX }, target.AnchoredPosition with { X = finalX }, wasTransitioning, duration, movementEase);
+
+    /// <inheritdoc cref="SlideHorizontal(Rectangle, float, float, bool, float, Ease)"/>
+    public static Sequence SlideVertical(
+        Rectangle target, float startY, float finalY, bool wasTransitioning, float duration, Ease movementEase) =>
+        Slide(target, target.AnchoredPosition with { Y = startY }, target.AnchoredPosition with { Y = finalY }, wasTransitioning, duration, movementEase);
+
+    /// <summary>Slides several parts, each so many seconds after the one before.</summary>
+    public static Sequence SlideHorizontal(
+        AlphaGroup[] groups, float startX, float finalX, bool wasTransitioning, float duration, Ease movementEase, float timeBetweenCanvas) =>
+        Cascade(groups, timeBetweenCanvas, group => SlideHorizontal(group.Rectangle, startX, finalX, wasTransitioning, duration, movementEase));
+
+    /// <inheritdoc cref="SlideHorizontal(AlphaGroup[], float, float, bool, float, Ease, float)"/>
+    public static Sequence SlideVertical(
+        AlphaGroup[] groups, float startY, float finalY, bool wasTransitioning, float duration, Ease movementEase, float timeBetweenCanvas) =>
+        Cascade(groups, timeBetweenCanvas, group => SlideVertical(group.Rectangle, startY, finalY, wasTransitioning, duration, movementEase));
+
+    private static Vector2 Now(AlphaGroup group) => group.Rectangle.AnchoredPosition;
+
+    private static Vector2 Size(AlphaGroup group) => group.Rectangle.SizeDelta;
+
+    private static LayoutElement ElementOf(AlphaGroup group) =>
+        group.Object.Get<LayoutElement>() ?? throw new InvalidOperationException($"{group.Object.Path} needs a LayoutElement");
+
+    private static Sequence Start(object target, Action action) => new Sequence().For(target).Call(action);
+
+    private static Sequence Appear(AlphaGroup group, Vector2 start, Vector2 final, float duration) =>
+        Start(group, () =>
+        {
+            group.Object.Active = true;
+            group.Alpha = 0;
+            group.Rectangle.AnchoredPosition = start;
+        }).Append(group.FadeTo(1, duration)).Join(group.Rectangle.MoveTo(final, duration));
+
+    private static Sequence Disappear(AlphaGroup group, Vector2 start, Vector2 final, float duration) =>
+        Start(group, () =>
+        {
+            group.Alpha = 1;
+            group.Rectangle.AnchoredPosition = start;
+        }).Append(group.FadeTo(0, duration)).Join(group.Rectangle.MoveTo(final, duration)).Call(() => group.Object.Active = false);
+
+    private static Sequence Resize(AlphaGroup group, Vector2 start, Vector2 final, float duration) =>
+        Start(group, () => group.Rectangle.SizeDelta = start).Append(group.Rectangle.ResizeTo(final, duration));
+
+    private static Sequence Resize(LayoutElement element, Vector2 start, Vector2 final, float duration) =>
+        Start(element, () => element.PreferredSize = start).Append(element.ResizeTo(final, duration));
+
+    private static Sequence Slide(Rectangle target, Vector2 start, Vector2 final, bool wasTransitioning, float duration, Ease ease)
+    {
+        start = wasTransitioning ? target.AnchoredPosition : start;
+        return Start(target, () => target.AnchoredPosition = start).Append(target.MoveTo(final, duration).With(ease));
+    }
+
+    private static Sequence Cascade(AlphaGroup[] groups, float interval, Func<AlphaGroup, Sequence> slide)
+    {
+        var cascade = new Sequence();
+        for (var i = 0; i < groups.Length; i++)
+        {
+            cascade.Insert(i * interval, slide(groups[i]));
+        }
+
+        return cascade;
+    }
+}

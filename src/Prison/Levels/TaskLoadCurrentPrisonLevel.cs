@@ -1,0 +1,24 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Awaitable = System.Threading.Tasks.Task;
+using Task = Gatehouse.Framework.Foundation.Tasks.Task;
+
+namespace Gatehouse.Prison.Levels;
+
+/// <summary>Adds the first prison to the scene that is entered.</summary>
+public sealed class TaskLoadCurrentPrisonLevel : Task
+{
+    private const string FirstLevel = "Prison_00";
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    public override void DoStart() => Load().Forget();
+
+    private async Awaitable Load()
+    {
+        await _scenes.LoadAsync(FirstLevel, _scenes.ContainerOf(Object.Scene), this);
+        Complete();
+    }
+}

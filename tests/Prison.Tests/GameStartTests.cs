@@ -1,0 +1,94 @@
+using Autofac;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Presentation.Screens;
+using Gatehouse.Prison.Data;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests;
+
+/// <summary>Starts the whole game, from its own content, as the program does.</summary>
+public sealed class GameStartTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private readonly List<string> _lines = [];
+    private readonly List<string> _errors = [];
+
+    public GameStartTests() => Log.Written += Remember;
+
+    public void Dispose()
+    {
+        Log.Written -= Remember;
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void The_game_opens_behind_its_splash_screen_and_knows_its_player_the_next_time()
+    {
+        string player;
+        using (var first = Start())
+        {
+            Assert.NotNull(first.Scenes.FindByName("ConnectingLabel"));
+            first.Run(1);
+            var splash = Root<SplashScreen>(first);
+            Assert.True(splash.Object.ActiveInHierarchy);
+            Assert.StartsWith("index", splash.Object.Find("VersionArea/UserIdLabel")!.Get<Label>()!.Text, StringComparison.Ordinal);
+
+            first.Run(5);
+            Assert.Equal("Prison", first.Scenes.Active?.Name);
+            Assert.True(first.Scenes.IsLoaded("Prison_00"));
+            Assert.False(splash.Object.ActiveInHierarchy);
+            player = Root<UserModel>(first).id_user;
+            first.StayMinimised(60);
+            first.Run(0.5);
+            Assert.Equal("Boot", first.Scenes.Active?.Name);
+            first.Run(6);
+            Assert.True(first.Scenes.IsLoaded("Prison_00"));
+        }
+
+        _lines.Clear();
+        using var second = Start();
+        second.Run(6);
+        Assert.Equal((player, "Prison"), (Root<UserModel>(second).id_user, second.Scenes.Active?.Name));
+        Assert.DoesNotContain(_lines, line => line.Contains("New game data", StringComparison.Ordinal));
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
+    public void A_server_that_can_not_be_reached_is_told_to_the_player()
+    {
+        using var host = Start(ServerTrouble.Refuse);
+        host.Run(60);
+
+        var popup = Assert.IsType<LoginErrorPopup>(host.Scenes.Find<LoginErrorPopup>());
+        Assert.True(popup.IsVisible);
+        Assert.Equal("Code 4", popup.Object.Find("ContentArea/ErrorCode")!.Get<Label>()!.Text);
+        Assert.Equal("Boot", host.Scenes.Active?.Name);
+    }
+
+    private static T Root<T>(Host host)
+        where T : notnull => host.Scenes.Root!.Services!.Container.Resolve<T>();
+
+    private HeadlessHost Start(ServerTrouble trouble = ServerTrouble.None)
+    {
+        var host = new HeadlessHost(
+            new Clock(), ContentFolder.Find(), [typeof(LoadingScreen).Assembly, typeof(GameDataInstaller).Assembly],
+            new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(trouble));
+        host.Scenes.Open("Boot");
+        return host;
+    }
+
+    private void Remember(LogLevel level, string line)
+    {
+        _lines.Add(line);
+        if (level == LogLevel.Error)
+        {
+            _errors.Add(line);
+        }
+    }
+}

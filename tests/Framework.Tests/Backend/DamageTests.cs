@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.KilledWriter;
 using Xunit;
 
@@ -34,6 +35,7 @@ public sealed class DamageTests : IDisposable
     {
         using var client = new ClientHost(_folder);
         Assert.Equal("ok", client.Login());
+        Assert.Contains("gems", client.Get<UserModel>().resources.Keys);
         Assert.True(!isBroken || client.Errors.Any(line => line.Contains(".broken", StringComparison.Ordinal)), string.Join('\n', client.Errors));
     }
 }

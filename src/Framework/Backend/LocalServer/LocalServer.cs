@@ -82,7 +82,7 @@ internal sealed class LocalServer : HttpMessageHandler
         }
 
         return path == LocationPath
-            ? Text(new JObject { ["geoplugin_countryCode"] = CountryOfSystem() }.ToString())
+            ? Text(new JObject { ["geoplugin_countryCode"] = CountryOfSystem() }.ToString(Formatting.None))
             : Text("There is no such file.", HttpStatusCode.NotFound);
     }
 

@@ -35,19 +35,14 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
         }
 
         // Records that were lost don't cost the player the game: the device still has its save.
-        var account = records.Find(id) ?? NewAccount(id);
+        var account = (records.Find(id) ?? NewAccount(id)) with { Id = id };
         var isFirstOfDay = clock.UtcNow.Date != DateTimeOffset.FromUnixTimeSeconds(account.LastLogin).Date;
         var reply = Open(account, request);
         reply["first_session_of_day"] = isFirstOfDay;
         return reply;
     }
 
-    private Account NewAccount(string id) => new()
-    {
-        Id = id,
-        FirstSession = Now,
-        Resources = gameData.InitialResources.ToImmutableSortedDictionary(),
-    };
+    private Account NewAccount(string id) => new() { Id = id, FirstSession = Now };
 
     private JObject Open(Account account, ServerRequest request)
     {
@@ -56,7 +51,15 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
             throw new RefusalException(ErrorCodes.ClientVersionRequireUpdate);
         }
 
-        account = account with { LastLogin = Now, Language = request.Text("lang"), Country = request.Text("country") };
+        account = account with
+        {
+            LastLogin = Now,
+            Language = request.Text("lang"),
+            Country = request.Text("country"),
+
+            // A resource that came later than the account begins as in a new one.
+            Resources = gameData.InitialResources.ToImmutableSortedDictionary().SetItems(account.Resources),
+        };
         records.Keep(account);
         return new JObject
         {

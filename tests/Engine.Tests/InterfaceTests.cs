@@ -166,6 +166,57 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_recycling_list_has_only_the_rows_that_are_seen()
+    {
+        var menu = Menu("""
+            {"name": "View", "place": "C 0,0 400x400", "component": "ScrollView", "components": {"RecyclingList": {}}, "children": [
+              {"name": "Rows", "place": "TL 0,0 *x0"}]},
+            {"name": "Cell", "component": "CellProbe", "active": false}
+            """);
+        var list = menu.Find("View")!.Get<RecyclingList>()!;
+        var source = new CellSource(menu.Find("Cell")!.Get<CellProbe>()!);
+        list.Source = source;
+        list.ReloadData();
+        _test.Host.Run(0.1);
+        Assert.Equal([0, 1, 2, 3], source.Shown(menu));
+
+        var view = menu.Find("View")!.Get<ScrollView>()!;
+        view.VerticalPosition = 0f;
+        _test.Host.Run(0.1);
+        Assert.Equal([996, 997, 998, 999], source.Shown(menu));
+        Assert.Equal(4, menu.Find("View/Rows")!.Children.Count);
+        Assert.Equal(-99900f, menu.Find("View/Rows")!.Children.Min(row => row.Get<Rectangle>()!.AnchoredPosition.Y));
+    }
+
+    [Fact]
+    public void Signs_stay_over_their_place_in_the_world_and_take_no_touches()
+    {
+        var scene = _test.Load("""
+            {"objects": [
+              {"name": "Camera", "position": [0, 0, -10], "components": {"Camera": {}}},
+              {"name": "Person", "position": [1, 0, 0], "children": [
+                {"name": "Sign", "components": {"Canvas": {"unitsPerMetre": 100}}, "place": "C 0,0 100x50", "color": "#FFFFFF"}]},
+              {"name": "Menu", "component": "Canvas", "children": [
+                {"name": "Marker", "place": "BL 0,0 10x10", "color": "#FFFFFF", "components": {"WorldMarker": {"target": "/Person"}}}]}]}
+            """);
+        var canvases = _test.Host.Container.Resolve<Canvases>();
+        var camera = scene.Roots[0].Get<Gatehouse.Engine.Drawing.Camera>()!;
+        var person = scene.Roots[1];
+        foreach (var x in new[] { 1f, -2f })
+        {
+            person.Position = new Vector3(x, 0, 0);
+            _test.Host.RunFrame(0.1f);
+            var expected = camera.View.ToScreen(person.Position);
+            var sign = person.Find("Sign")!.Get<Rectangle>()!;
+            Assert.Equal(expected.X, sign.OnScreen(Vector2.Zero).X, 0.01f);
+            Assert.Equal(camera.View.ToScreen(person.Position + Vector3.UnitX).X, sign.OnScreen(new Vector2(100, 0)).X, 0.5f);
+            var marker = scene.Roots[2].Find("Marker")!.Get<Rectangle>()!;
+            Assert.True(marker.Contains(new Vector2(expected.X + 2, expected.Y + 2)));
+            Assert.Null(canvases.FindAt(new Vector2(expected.X - 5, expected.Y)));
+        }
+    }
+
+    [Fact]
     public void Mistakes_in_menus_name_their_line_and_the_right_word()
     {
         _test.Prefab("Interface/panel", """{"name": "panel", "color": "#FFFFFF", "korners": 3}""");
@@ -219,4 +270,31 @@ public sealed class TouchProbe : Component, IPointerDown, IPointerUp, IPointerCl
     public void OnPointerEnter(PointerEvent pointer) => Heard += "enter ";
 
     public void OnPointerExit(PointerEvent pointer) => Heard += "exit ";
+}
+
+public sealed class CellProbe : Component, IListCell
+{
+    public string cellIdentifier { get; set; } = "";
+
+    public int cellIndex { get; set; }
+
+    public int dataIndex { get; set; }
+
+    public bool active { get; set; }
+
+    public void RefreshCellView()
+    {
+    }
+}
+
+public sealed class CellSource(CellProbe template) : ICellSource
+{
+    public int GetNumberOfCells(RecyclingList list) => 1000;
+
+    public float GetCellViewSize(RecyclingList list, int dataIndex) => 100f;
+
+    public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex) => list.GetCell(template);
+
+    public int[] Shown(SceneObject menu) =>
+        [.. menu.Find("View/Rows")!.GetAllBelow<CellProbe>().Select(cell => cell.dataIndex).Order()];
 }

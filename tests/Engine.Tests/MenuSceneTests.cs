@@ -106,11 +106,8 @@ public sealed class MenuSceneTests : IDisposable
 
     private void Click(SceneObject target)
     {
-        var area = target.Get<Rectangle>()!.Area;
-        var canvases = _host.Container.Resolve<Canvases>();
-        var screen = _host.Container.Resolve<Screen>();
-        var middle = target.Get<Rectangle>()!.OnCanvas(area.Center);
-        _input.Click((middle * canvases.Scale) + (screen.Size / 2f));
+        var rectangle = target.Get<Rectangle>()!;
+        _input.Click(rectangle.OnScreen(rectangle.Area.Center));
         _host.RunFrame(0.1f);
         _host.RunFrame(0.1f);
     }

@@ -49,6 +49,8 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
     public Vector2 FromScreen(Vector2 point) => (point - Middle) / (Scale * Zoom);
 
+    public Vector2 ToScreen(Vector2 point) => Middle + (point * Scale * Zoom);
+
     /// <summary>Notices objects that were turned or scaled, which tell nobody.</summary>
     public void Follow()
     {

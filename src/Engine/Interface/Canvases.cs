@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
 using Gatehouse.Engine.Scenes;
@@ -10,7 +11,7 @@ namespace Gatehouse.Engine.Interface;
 /// All canvases that are shown, and the one size by which menus are drawn: 1080 units wide in tall windows,
 /// 1440 high in all others.
 /// </summary>
-public sealed class Canvases
+public sealed class Canvases : IFrameStep
 {
     /// <summary>Windows narrower than this, as width by height, are filled by their width.</summary>
     public const float TallestAspect = 0.625f;
@@ -40,6 +41,8 @@ public sealed class Canvases
         screen.Resized += Resize;
         IsWide = Size.X >= WideWidth;
     }
+
+    public FrameMoment Moment => FrameMoment.Draw;
 
     /// <summary>Pixels for each unit.</summary>
     public float Scale => _screen.Width < _screen.Height * TallestAspect ? _screen.Width / TallWidth : _screen.Height / Height;
@@ -79,8 +82,8 @@ public sealed class Canvases
         return _ordered;
     }
 
-    /// <summary>Puts everything in its place that hangs over the world, for the camera as it stands now.</summary>
-    internal void FollowWorld()
+    /// <summary>Puts everything in its place that hangs over the world, now that the camera stands still for this frame.</summary>
+    public void Run(float seconds)
     {
         _signs.Clear();
         if (_cameras.Main?.View is not { } view)

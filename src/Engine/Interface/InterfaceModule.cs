@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine.Interface.Immediate;
 using Gatehouse.Engine.Interface.Notation;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Interface.Writing;
@@ -19,6 +20,7 @@ public sealed class InterfaceModule : Module
         builder.Single<Canvases>();
         builder.Single<PointerDispatch>();
         builder.Single<Gestures>();
+        builder.Single<Gui>();
         builder.Single<TextService>();
         builder.Single<Palette>();
         builder.RegisterType<PaletteConverter>().As<JsonConverter>().SingleInstance();

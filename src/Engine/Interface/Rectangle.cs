@@ -189,6 +189,9 @@ public sealed class Rectangle : Component
         return Vector2.Transform(point, ToCanvas);
     }
 
+    /// <summary>A point, seen from the pivot, on the screen.</summary>
+    public Vector2 OnScreen(Vector2 point) => Tree is null ? new Vector2(float.NaN) : Tree.ToScreen(OnCanvas(point));
+
     /// <summary>The upright area that this rectangle takes up, seen from another one's pivot.</summary>
     public Area SeenFrom(Rectangle other)
     {

@@ -88,7 +88,7 @@ internal sealed class TextKey(TextService texts) : INodeKey
 
         var cut = text.IndexOf('/');
         var (sheet, key) = cut < 0 ? (DefaultSheet, text) : (text[..cut], text[(cut + 1)..]);
-        if (!IsKey(key))
+        if (!IsKey(key) || !(cut > 0 ? text[..cut].All(char.IsAsciiLetterUpper) : key.Contains('_')))
         {
             label.Text = text;
             return;
@@ -104,5 +104,5 @@ internal sealed class TextKey(TextService texts) : INodeKey
     }
 
     private static bool IsKey(string text) =>
-        text.Contains('_') && text.All(letter => char.IsAsciiLetterUpper(letter) || char.IsAsciiDigit(letter) || letter == '_');
+        text.All(letter => char.IsAsciiLetterUpper(letter) || char.IsAsciiDigit(letter) || letter == '_');
 }

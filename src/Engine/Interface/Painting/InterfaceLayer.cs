@@ -35,7 +35,6 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
 
     public void Draw()
     {
-        _canvases.FollowWorld();
         var sheets = _canvases.Refresh();
         while (!Paint(sheets))
         {

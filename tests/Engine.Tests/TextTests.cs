@@ -1,0 +1,47 @@
+using Autofac;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Texts;
+using Xunit;
+
+namespace Gatehouse.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public TextTests()
+    {
+        _test.Content("texts/en.json", """{"UI": {"UI_YES": "Yes", "UI_NO": "No"}, "ZONES": {"CELL": "Cell {0}"}}""");
+        _test.Content("texts/es.json", """{"UI": {"UI_YES": "Sí"}}""");
+    }
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void A_text_that_a_language_lacks_is_english_and_a_missing_one_shows_its_key()
+    {
+        var texts = _test.Host.Container.Resolve<TextService>();
+        Assert.Equal(("Yes", "Cell {0}", "NOWHERE"), (texts.Get("UI_YES", "UI"), texts.Get("CELL"), texts.Get("NOWHERE", "UI")));
+
+        Assert.False(texts.Switch("FR"));
+        Assert.True(texts.Switch("ES"));
+        Assert.Equal(("ES", "Sí", "No", "Cell {0}"), (texts.Language, texts.Get("UI_YES", "UI"), texts.Get("UI_NO", "UI"), texts.Get("CELL", "ZONES")));
+    }
+
+    [Fact]
+    public void Labels_speak_the_present_language_and_wrong_keys_are_reported()
+    {
+        var scene = _test.Load("""
+            {"objects": [{"name": "Canvas", "component": "Canvas", "children": [
+              {"name": "Yes", "component": "Label", "text": "UI_YES"},
+              {"name": "Cell", "component": "Label", "text": "ZONES/CELL"},
+              {"name": "Wrong", "component": "Label", "text": "UI_YEP"}]}]}
+            """);
+        string Shown(string name) => scene.Roots[0].Find(name)!.Get<Label>()!.Text;
+
+        Assert.Equal(("Yes", "Cell {0}", "UI_YEP"), (Shown("Yes"), Shown("Cell"), Shown("Wrong")));
+        Assert.Contains(":4: there is no text \"UI_YEP\" in sheet \"UI\". Did you mean \"UI_YES\"?", Assert.Single(_test.Errors));
+        _test.Host.Container.Resolve<TextService>().Switch("ES");
+        Assert.Equal("Sí", Shown("Yes"));
+    }
+}

@@ -29,6 +29,10 @@ public sealed class Image : Graphic
     [Field]
     public bool IsPicture { get; set; }
 
+    /// <summary>Fills the whole place with the picture, which loses its edges, instead of showing all of it.</summary>
+    [Field]
+    public bool Covers { get; set; }
+
     [Field]
     public float Corners
     {
@@ -90,7 +94,7 @@ public sealed class Image : Graphic
         var area = Rectangle.AreaOf(Rectangle.Laid);
         if (Sprite is not null)
         {
-            pen.Picture(Sprite, area, Color);
+            pen.Picture(Sprite, area, Color, Covers);
             return;
         }
 

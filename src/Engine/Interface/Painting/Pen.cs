@@ -75,7 +75,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     }
 
     /// <summary>A picture as large as the area allows without changing its shape, or stretched when it has a border for that.</summary>
-    public void Picture(Sprite sprite, Area area, Color color)
+    public void Picture(Sprite sprite, Area area, Color color, bool covers = false)
     {
         if (sprite.Border > 0f)
         {
@@ -85,7 +85,8 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
             return;
         }
 
-        var fit = MathF.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y) * sprite.Size;
+        var (wide, high) = (area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
+        var fit = (covers ? MathF.Max(wide, high) : MathF.Min(wide, high)) * sprite.Size;
         var (width, height) = ((int)MathF.Round(fit.X * _scale), (int)MathF.Round(fit.Y * _scale));
         if (width > 0 && height > 0)
         {

@@ -1,0 +1,124 @@
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Sound;
+using Gatehouse.Engine.Tweens;
+
+namespace Gatehouse.Framework.Presentation.Audio;
+
+public sealed class MusicService : IMusicService
+{
+    public const string VOLUME_ATTRIBUTE = "MusicVolume";
+
+    private const float FadeTime = 1;
+
+    private readonly MusicSettings _settings;
+    private readonly MusicChannel _channel;
+    private readonly ChannelVolume _volume;
+    private Sequence? _change;
+    private float _fade;
+    private int _songIndex;
+    private bool _shouldBePlaying;
+
+    public MusicService(MusicSettings settings, MusicChannel channel, Preferences preferences)
+    {
+        (_settings, _channel) = (settings, channel);
+        _songIndex = Random.Shared.Next(settings.Songs.Count);
+        _volume = new ChannelVolume(preferences, VOLUME_ATTRIBUTE, decibels => channel.Decibels = decibels);
+    }
+
+    public bool IsMuted
+    {
+        get => _volume.IsMuted;
+        set => _volume.IsMuted = value;
+    }
+
+    public float Volume
+    {
+        get => _volume.Value;
+        set => _volume.Value = value;
+    }
+
+    public void PlayMusic()
+    {
+        _shouldBePlaying = true;
+        PlayNextSong();
+    }
+
+    public void PlayMusicOneShot(string song) => ChangeTo(song);
+
+    public void PauseMusic()
+    {
+        _shouldBePlaying = false;
+        _change?.Complete();
+        _channel.Pause();
+    }
+
+    public void ResumeMusic()
+    {
+        _shouldBePlaying = true;
+        _channel.Resume();
+    }
+
+    public void StopMusic()
+    {
+        _shouldBePlaying = false;
+        _change?.Kill();
+        _channel.Stop();
+    }
+
+    public void Tick(float deltaTime)
+    {
+        if (_shouldBePlaying && !_channel.IsPlaying)
+        {
+            PlayNextSong();
+        }
+    }
+
+    private void PlayNextSong()
+    {
+        if (_settings.Songs.Count == 0)
+        {
+            return;
+        }
+
+        _songIndex = (_songIndex + 1) % _settings.Songs.Count;
+        var song = _settings.Songs[_songIndex];
+        if (_channel.IsPlaying)
+        {
+            Log.Info($"#Audio# Music is already playing. Crossfading to play {song}");
+        }
+
+        ChangeTo(song);
+    }
+
+    private void ChangeTo(string song)
+    {
+        _change?.Kill();
+        if (!_channel.IsPlaying)
+        {
+            Play(song);
+            return;
+        }
+
+        _change = new Sequence()
+            .Call(() => Fade(1))
+            .Append(Tween.To(this, service => service._fade, (service, level) => service.Fade(level), 0f, FadeTime))
+            .Call(() => Play(song))
+            .Call(() => Fade(0))
+            .Append(Tween.To(this, service => service._fade, (service, level) => service.Fade(level), 1f, FadeTime));
+    }
+
+    // A fade has a level of its own: the volume stays at 0 while the music is muted.
+    private void Fade(float level)
+    {
+        _fade = level;
+        Volume = level;
+    }
+
+    private void Play(string song)
+    {
+        Log.Info($"#Audio# Playing {song}");
+        _channel.Play(song);
+        Volume = 1;
+    }
+}

@@ -10,6 +10,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Data.Sales;
 using Gatehouse.Framework.Foundation.Kernels;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
@@ -185,6 +186,7 @@ public sealed class ProbeInstaller : Installer
         builder.Settings<GameSettings>();
         builder.Single<SpyAnalytics>();
         builder.Single<ScriptedServer>();
+        builder.Single<IncrementalSalesWarehouse>();
         builder.Single<ServerBehaviour>();
         builder.Single<TextService>();
         if (PlaysServer)

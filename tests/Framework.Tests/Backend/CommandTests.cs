@@ -1,0 +1,61 @@
+using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Backend.Commands.Buildings;
+using Gatehouse.Framework.Backend.Commands.Inventory;
+using Gatehouse.Framework.Backend.Prizes;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Sales;
+using Gatehouse.Framework.Foundation.Messages;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Backend;
+
+public sealed class CommandTests : IDisposable
+{
+    private readonly ClientHost _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Prizes_are_shown_before_the_caller_hears_of_them()
+    {
+        var heard = new List<string>();
+        _client.Get<IMessageBus>().Subscribe<EventGachaCallSuccessful>(won => heard.Add($"{won.prizes.Single().Type}"));
+        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(_ => heard.Add("ok"));
+        const string Reply = """{"result": 1, "prizes": [{"type": "Items", "value": 2}]}""";
+        _client.Server.Replies.Enqueue(Reply);
+        _client.Server.Replies.Enqueue(Reply);
+
+        _client.Call<CallSpinLaunch>(call => call.spin = "daily");
+        _client.Call<CallStartOpen>(call => call.id = "chest");
+        _client.Host.Run(0.2);
+
+        Assert.Equal(["ITEMS", "ok", "ok"], heard);
+        Assert.Equal(GachaType.NONE, new GachaPrizesModel { type = "1" }.Type);
+    }
+
+    [Theory]
+    [InlineData("false", 2, 1)]
+    [InlineData("true", 0, 0)]
+    public void Sales_that_have_ended_are_forgotten(string noSales, int records, int objects)
+    {
+        var warehouse = _client.Get<IncrementalSalesWarehouse>();
+        warehouse.Register("a", new IncrementalSale());
+        _client.Server.Replies.Enqueue($$"""
+            {"result": 1, "noIncrementalSales": {{noSales}}, "dynamicData": {"incrementalSales": {"a": {"id": "a"}, "b": {"id": "b"} } } }
+            """);
+
+        _client.Call<CallRefreshIncrementalSales>();
+        _client.Host.Run(0.1);
+
+        Assert.Equal((records, objects), (_client.Get<IGameDynamicModel>().IncrementalSales.Count, warehouse.Count()));
+    }
+
+    [Fact]
+    public void Some_numbers_travel_as_texts()
+    {
+        Assert.Equal(("5", "b"), (new CallLevelUp { time = 5, id = "b" }.callParameters["Time"], new CallLevelUp { id = "b" }.callParameters["Id"]));
+        Assert.Equal("3", new CallRemove { quantity = 3 }.callParameters["quantity"]);
+        Assert.Equal(3, new CallCraftItem { quantity = 3 }.callParameters["quantity"]);
+    }
+}

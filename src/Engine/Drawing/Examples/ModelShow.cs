@@ -77,7 +77,11 @@ public sealed class ModelShow : Component, IUpdated
         stand.Add<Model>().Name = model.Name;
         SceneService.Inject(stand, Scenes.ContainerOf(Object.Scene));
         stand.SetParent(Object);
-        if (model.Bounds.Size.Length() < LargestTurned)
+        if (model.Figure is not null)
+        {
+            stand.Rotation = Angles.ToRotation(new Vector3(0, 165, 0));
+        }
+        else if (model.Bounds.Size.Length() < LargestTurned)
         {
             _stands.Add(stand);
         }

@@ -100,6 +100,18 @@ public sealed class ModelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void People_far_away_are_made_of_few_triangles()
+    {
+        var library = new ModelLibrary(ContentFolder.Find());
+        // The doctor from outside has a wheelchair besides.
+        var many = library.Names.Where(name => name.StartsWith("Prison/People/", StringComparison.Ordinal))
+            .Select(name => library.Find(name)!)
+            .Select(person => (person.Name, Triangles: person.Parts.Sum(part => part.FarFacets.Count(facet => facet.Normal.Y > -0.95f))))
+            .Where(person => person.Triangles > (person.Name.Contains("ExternalDoctor", StringComparison.Ordinal) ? 72 : 60));
+        Assert.Equal("", string.Join(" ", many));
+    }
+
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
 
     private static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3));

@@ -25,6 +25,18 @@ public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figur
     /// <summary>Where a part stands in the model at rest.</summary>
     public Matrix4x4 PlaceOf(int part) => PlaceOf(Parts, part);
 
+    /// <summary>The same model with only what is seen from near, or only what is seen from afar.</summary>
+    internal ModelData SeenFrom(bool near, bool far) => new(
+        Name,
+        [.. Parts.Select(part =>
+        {
+            var seen = new ModelPart(part.Name, part.Parent, part.Pivot, part.Turn, part.StartsOff);
+            seen.Facets.AddRange(near ? part.Facets : []);
+            seen.FarFacets.AddRange(far ? part.FarFacets : []);
+            return seen;
+        })],
+        Figure);
+
     private static Matrix4x4 PlaceOf(IReadOnlyList<ModelPart> parts, int part)
     {
         var place = Matrix4x4.Identity;

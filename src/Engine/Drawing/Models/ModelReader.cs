@@ -129,7 +129,7 @@ internal sealed class ModelReader(
     private void ReadUse(string model)
     {
         var placing = new Placing();
-        var scale = 1f;
+        var (scale, near, far) = (1f, true, true);
         var paint = new Dictionary<string, Color>(StringComparer.Ordinal);
         while (_line.HasMore)
         {
@@ -137,6 +137,10 @@ internal sealed class ModelReader(
             if (word == "size")
             {
                 scale = _line.Number();
+            }
+            else if (word is "near" or "far")
+            {
+                (near, far) = (word == "near", word == "far");
             }
             else if (word == "with")
             {
@@ -148,7 +152,7 @@ internal sealed class ModelReader(
             }
             else if (!placing.Read(word, _line))
             {
-                throw new FormatException($"\"use\" has no \"{word}\"." + Suggest.For(word, ["at", "turn", "repeat", "size", "with"]));
+                throw new FormatException($"\"use\" has no \"{word}\"." + Suggest.For(word, ["at", "turn", "repeat", "size", "near", "far", "with"]));
             }
         }
 
@@ -156,6 +160,11 @@ internal sealed class ModelReader(
         if (paint.Count > 0)
         {
             used = library.Read(model, new LoadReport(""), paint)!;
+        }
+
+        if (!near || !far)
+        {
+            used = used.SeenFrom(near, far);
         }
 
         if (used.Figure is { } figure)

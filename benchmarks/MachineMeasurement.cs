@@ -34,11 +34,16 @@ public sealed class MachineMeasurement : Measurement
         yield return Figure.AtMost("machine.update.ns", Milliseconds(Stay) * 1e6 / Updates, 30);
         yield return Figure.AtMost("machine.update.bytes", AllocatedBytes(Stay), 0);
 
+        var inmates = new List<Fsm>();
         void StartAll()
         {
+            inmates.ForEach(inmate => inmate.Object.Destroy());
+            inmates.Clear();
+            host.RunFrame(HeadlessHost.FrameTime);
             for (var i = 0; i < Inmates; i++)
             {
-                Start(host, template).Tick(0);
+                inmates.Add(Start(host, template));
+                inmates[i].Tick(0);
             }
         }
 

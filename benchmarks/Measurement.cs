@@ -8,23 +8,26 @@ public abstract class Measurement
 {
     private const int Runs = 15;
 
+    // The runtime compiles what is called often a second time, after a while.
+    private const double WarmUpMilliseconds = 300;
+
     /// <summary>What <c>./bench NAME</c> asks for; the names of its figures begin with it.</summary>
     public abstract string Name { get; }
 
     public abstract IEnumerable<Figure> Measure();
 
-    /// <summary>The median time of the work, after one run to warm up.</summary>
+    /// <summary>The median time of the work when it is warm.</summary>
     protected static double Milliseconds(Action work)
     {
-        work();
+        WarmUp(work);
         return Median(() => Time(work));
     }
 
     /// <summary>How many times longer the work takes than the yardstick. Both take turns, so that a busy machine slows both.</summary>
     protected static double Ratio(Action work, Action yardstick)
     {
-        work();
-        yardstick();
+        WarmUp(work);
+        WarmUp(yardstick);
         return Median(() => Time(work) / Time(yardstick));
     }
 
@@ -35,6 +38,14 @@ public abstract class Measurement
         var before = GC.GetAllocatedBytesForCurrentThread();
         work();
         return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    private static void WarmUp(Action work)
+    {
+        for (var spent = 0d; spent < WarmUpMilliseconds;)
+        {
+            spent += Time(work);
+        }
     }
 
     private static double Median(Func<double> measure)

@@ -235,17 +235,21 @@ public sealed class SceneObject(string name)
     /// <summary>Follows names downwards; ".." goes up, a path that begins with "/" starts at the scene's roots, an empty one stays here.</summary>
     public SceneObject? Find(string path)
     {
-        var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         var found = this;
-        if (path.StartsWith('/'))
+        var among = path.StartsWith('/') ? Scene?.RootList : _children;
+        foreach (var range in path.AsSpan().Split('/'))
         {
-            found = Scene?.RootList.Find(root => root.Name == steps.FirstOrDefault());
-            steps = steps[Math.Min(1, steps.Length)..];
-        }
+            var step = path.AsSpan(range);
+            if (step.Length > 0)
+            {
+                found = step is ".." ? found.Parent : FindNamed(step, among);
+                if (found is null)
+                {
+                    return null;
+                }
 
-        foreach (var step in steps)
-        {
-            found = step == ".." ? found?.Parent : found?._children.Find(child => child.Name == step);
+                among = found._children;
+            }
         }
 
         return found;
@@ -338,6 +342,19 @@ public sealed class SceneObject(string name)
         {
             child.RefreshActive();
         }
+    }
+
+    private static SceneObject? FindNamed(ReadOnlySpan<char> name, List<SceneObject>? among)
+    {
+        foreach (var item in among ?? [])
+        {
+            if (name.SequenceEqual(item.Name))
+            {
+                return item;
+            }
+        }
+
+        return null;
     }
 
     private void Detach()

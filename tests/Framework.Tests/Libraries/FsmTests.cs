@@ -57,6 +57,17 @@ public sealed class FsmTests : IDisposable
     }
 
     [Fact]
+    public void Coming_and_going_between_machines_allocates_nothing()
+    {
+        _root.Enable();
+        Tick(100);
+        _test.Host.RunFrame(0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Tick(100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void Only_the_first_enabled_machine_below_is_ticked_and_gets_events()
     {
         var (work, sleep) = (Below("Work"), Below("Sleep"));

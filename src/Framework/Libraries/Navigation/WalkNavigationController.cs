@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
 
 namespace Gatehouse.Framework.Libraries.Navigation;
@@ -8,6 +9,8 @@ namespace Gatehouse.Framework.Libraries.Navigation;
 /// <summary>Lets the body that carries it walk, and turns it into each leg of its way.</summary>
 public class WalkNavigationController : Component, IWalkNavigationController, INavigationEventsListener
 {
+    private const string NavigationCompletedEvent = "NAVIGATION_COMPLETED";
+
     [Field]
     private readonly bool useCurves = false;
 
@@ -18,6 +21,7 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     private INavigationUnit? _unit;
     private UnitWalkController? _walkController;
     private INavigationEventsListener? _externalListener;
+    private IFsm? _fsm;
     private bool _isLookingAround;
 
     public virtual void Initialize(INavigationUnit unit, UnitWalkSystem walkSystem)
@@ -35,6 +39,9 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     }
 
     public void SetAdditionalListener(INavigationEventsListener? listener) => _externalListener = listener;
+
+    /// <summary>Which machine hears when a walk is completed.</summary>
+    public void SetFsmForEvents(IFsm? fsm) => _fsm = fsm;
 
     public void MoveTo(Vector3 worldPoint)
     {
@@ -116,6 +123,7 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     public void OnNavigationCompleted()
     {
         StopMoving();
+        _fsm?.SendEvent(NavigationCompletedEvent);
         _externalListener?.OnNavigationCompleted();
     }
 

@@ -49,6 +49,9 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
     public event Action? PinchEnded;
 
+    /// <summary>Where the last pinch was made: between the fingers, or under the mouse.</summary>
+    public Vector2 PinchPlace { get; private set; }
+
     /// <summary>Ignores what begins on the interface. Off, a swipe counts also over a menu.</summary>
     public bool RespectsInterface { get; set; } = true;
 
@@ -78,7 +81,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
         if (input.Wheel.Y != 0f && !(RespectsInterface && dispatch.IsOverInterface(input.Pointers[0].Position)))
         {
-            Pinch(input.Wheel.Y * WheelPinch);
+            Pinch(input.Wheel.Y * WheelPinch, input.Pointers[0].Position);
             EndPinch();
         }
     }
@@ -132,7 +135,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
         if (_count > 1 && spread != _spread)
         {
-            Pinch(spread - _spread);
+            Pinch(spread - _spread, middle);
             _spread = spread;
         }
 
@@ -150,8 +153,9 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
         }
     }
 
-    private void Pinch(float way)
+    private void Pinch(float way, Vector2 place)
     {
+        PinchPlace = place;
         _isPinching = true;
         Pinched?.Invoke();
         (way < 0f ? PinchedIn : PinchedOut)?.Invoke(MathF.Abs(way));

@@ -55,7 +55,7 @@ public readonly record struct UnitWalkSegment
         var share = ShareAt(time);
         return IsCurve
             ? Vector3.Lerp(Vector3.Lerp(Start, CurvePivotPoint, share), Vector3.Lerp(CurvePivotPoint, End, share), share)
-            : Vector3.Lerp(Start, End, share);
+            : Start + ((End - Start) * share);
     }
 
     /// <summary>Where a body looks that follows the curve.</summary>

@@ -110,6 +110,7 @@ public sealed class UnitWalkSystem
     private void MoveBodies()
     {
         _ended.Clear();
+        var now = CurrentTime;
         var positions = _bodies.Positions;
         var segments = _segments.AsSpan(0, positions.Length);
         for (var i = 0; i < segments.Length; i++)
@@ -120,15 +121,15 @@ public sealed class UnitWalkSystem
                 continue;
             }
 
-            positions[i] = segment.GetPositionAt(CurrentTime);
-            if (segment.IsCurve)
-            {
-                _bodies.Rotations[i] = Angles.Look(segment.GetCurveDirectionAt(CurrentTime));
-            }
-
-            if (HasEnded(segment))
+            positions[i] = segment.GetPositionAt(now);
+            if (segment.EndTime < now)
             {
                 _ended.Add(i);
+            }
+
+            if (segment.IsCurve)
+            {
+                _bodies.Rotations[i] = Angles.Look(segment.GetCurveDirectionAt(now));
             }
         }
     }

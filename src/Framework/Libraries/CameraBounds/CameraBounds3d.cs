@@ -1,0 +1,266 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Maths;
+
+namespace Gatehouse.Framework.Libraries.CameraBounds;
+
+/// <summary>The ways in which a player can move a camera.</summary>
+public enum CameraAxis
+{
+    Both,
+    Horizontal,
+    Vertical,
+}
+
+/// <summary>
+/// Moves a camera over the ground: it follows the finger, glides on when that lifts, and never shows anything
+/// beyond its bounds. The owner ticks it in each frame.
+/// </summary>
+public sealed class CameraBounds3d : Component
+{
+    private const float FollowRate = 15f;
+    private const float SlowestGlide = 0.06f;
+    private const float NearEnough = 0.1f;
+
+    private static readonly Plane Ground = new(Vector3.UnitY, 0);
+
+    private Movement _status;
+    private Vector3 _target;
+    private Vector3 _speed;
+    private Vector2 _finger;
+    private Vector3 _horizontalAxis = Vector3.UnitX;
+    private Vector3 _verticalAxis = Vector3.UnitZ;
+    private Tween? _move;
+
+    [Inject]
+    private readonly Gestures _gestures = null!;
+
+    private enum Movement
+    {
+        None,
+        Swipe,
+        Inertia,
+        AutoMove,
+    }
+
+    [Field]
+    public CameraAxis Axis { get; set; }
+
+    /// <summary>How fast a glide ends.</summary>
+    [Field]
+    public float InertiaReductionForce { get; set; } = 2.5f;
+
+    /// <summary>From the camera to the ground in the middle of the screen.</summary>
+    [Field]
+    public float Distance { get; set; } = 7f;
+
+    /// <summary>The corner of the allowed area at the left and near end. Without both corners there are no bounds.</summary>
+    [Field]
+    public SceneObject? LowerBound { get; set; }
+
+    /// <summary>The corner at the right and far end.</summary>
+    [Field]
+    public SceneObject? UpperBound { get; set; }
+
+    public Camera CurrentCamera => field ??= Object.Get<Camera>()!;
+
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>The player's swipes move the camera.</summary>
+    public bool IsListening { get; private set; }
+
+    /// <summary>The ground in the middle of the screen.</summary>
+    public Vector3 Focus => GetProjectedViewportPoint(new Vector2(0.5f));
+
+    public void Initialize()
+    {
+        if (IsInitialized)
+        {
+            return;
+        }
+
+        IsInitialized = true;
+        _horizontalAxis = Flat(Vector3.UnitX);
+        _verticalAxis = Flat(Vector3.UnitZ);
+        SubscribeToEvents();
+    }
+
+    public void Dispose()
+    {
+        IsInitialized = false;
+        UnsubscribeToEvents();
+    }
+
+    public void SubscribeToEvents()
+    {
+        if (!IsListening)
+        {
+            IsListening = true;
+            _gestures.SwipeStarted += StartSwipe;
+            _gestures.Swiped += Swipe;
+            _gestures.SwipeEnded += EndSwipe;
+        }
+    }
+
+    public void UnsubscribeToEvents()
+    {
+        if (IsListening)
+        {
+            IsListening = false;
+            _gestures.SwipeStarted -= StartSwipe;
+            _gestures.Swiped -= Swipe;
+            _gestures.SwipeEnded -= EndSwipe;
+        }
+    }
+
+    public void Tick(float deltaTime)
+    {
+        switch (_status)
+        {
+            case Movement.Swipe:
+                Follow(deltaTime);
+                break;
+            case Movement.AutoMove:
+                Follow(deltaTime);
+                _status = Vector3.Distance(Focus, _target) < NearEnough ? Movement.Inertia : _status;
+                break;
+            case Movement.Inertia:
+                LookAt(Focus + (_speed * deltaTime));
+                _speed *= 1f - Math.Clamp(InertiaReductionForce * deltaTime, 0f, 1f);
+                _status = _speed.Length() < SlowestGlide ? Movement.None : _status;
+                break;
+        }
+    }
+
+    /// <summary>Brings a point of the ground to the middle of the screen, at once or in some seconds.</summary>
+    public void MoveTween(Vector3 target, float timeTransition, bool applyAxisLimitation)
+    {
+        _move?.Kill();
+        _status = Movement.None;
+        var focus = Focus;
+        target = applyAxisLimitation ? focus + Limit(target - focus) : target;
+        if (timeTransition <= 0f)
+        {
+            LookAt(target);
+        }
+        else
+        {
+            _move = Tween.To(this, static moved => moved.Focus, static (moved, now) => moved.LookAt(now), target with { Y = 0 }, timeTransition);
+        }
+    }
+
+    /// <summary>Moves the camera by so much to the left and back.</summary>
+    public void ApplyMovement(Vector2 delta)
+    {
+        _target = Inside(Focus - (_horizontalAxis * delta.X) - (_verticalAxis * delta.Y));
+        _status = Movement.AutoMove;
+    }
+
+    public void SetNewDistance(float distance)
+    {
+        var focus = Focus;
+        Distance = distance;
+        LookAt(focus);
+    }
+
+    /// <summary>Pushes the camera back inside its bounds.</summary>
+    public void RepositionCamera() => LookAt(Focus);
+
+    /// <summary>Moves the camera together with where it is on its way to.</summary>
+    public void Shift(Vector3 way)
+    {
+        _target += way;
+        LookAt(Focus + way);
+    }
+
+    /// <summary>The ground at a point of the screen, both from 0 to 1.</summary>
+    public Vector3 GetProjectedViewportPoint(Vector2 viewportPoint) =>
+        MathExtra.GetPointInPlane(CurrentCamera.View.RayThroughViewport(viewportPoint), Ground);
+
+    protected override void OnDestroy() => Dispose();
+
+    private void StartSwipe(Swipe swipe)
+    {
+        _move?.Kill();
+        (_status, _target, _finger) = (Movement.Swipe, Focus, swipe.Start);
+        Swipe(swipe);
+    }
+
+    // The ground under the finger goes where the finger goes.
+    private void Swipe(Swipe swipe)
+    {
+        if (_status != Movement.Swipe || swipe.Fingers > 1)
+        {
+            return;
+        }
+
+        var way = MathExtra.GetPointInPlane(CurrentCamera, swipe.Position, Ground) - MathExtra.GetPointInPlane(CurrentCamera, _finger, Ground);
+        _finger = swipe.Position;
+        _target = Inside(_target - Limit(way));
+    }
+
+    private void EndSwipe(Swipe swipe) => _status = _status == Movement.Swipe ? Movement.Inertia : _status;
+
+    private void Follow(float deltaTime)
+    {
+        var before = Focus;
+        LookAt(Vector3.Lerp(before, _target, Math.Clamp(FollowRate * deltaTime, 0f, 1f)));
+        _speed = deltaTime > 0f ? (Focus - before) / deltaTime : Vector3.Zero;
+    }
+
+    /// <summary>Places the camera so that it looks at a point of the ground, or at the nearest one that its bounds allow.</summary>
+    private void LookAt(Vector3 focus)
+    {
+        Place(focus);
+        Place(Inside(focus));
+    }
+
+    private void Place(Vector3 focus) => Object.WorldPosition = focus - (Object.Forward * Distance);
+
+    private Vector3 Flat(Vector3 axis) =>
+        Vector3.Normalize(Vector3.Transform(axis, Object.WorldRotation) with { Y = 0 });
+
+    private Vector3 Limit(Vector3 way) => Axis switch
+    {
+        CameraAxis.Horizontal => _horizontalAxis * Vector3.Dot(way, _horizontalAxis),
+        CameraAxis.Vertical => _verticalAxis * Vector3.Dot(way, _verticalAxis),
+        _ => way,
+    };
+
+    private Vector3 Inside(Vector3 focus)
+    {
+        if (!LowerBound.Exists() || !UpperBound.Exists())
+        {
+            return focus;
+        }
+
+        // The four sides of the view, as they will be when the camera looks there.
+        Span<Plane> planes = stackalloc Plane[6];
+        CurrentCamera.View.WritePlanes(planes);
+        var (lower, upper) = (LowerBound.WorldPosition, UpperBound.WorldPosition);
+        var shift = Focus - focus;
+        if (Axis != CameraAxis.Horizontal)
+        {
+            shift -= _verticalAxis * PushBack(_verticalAxis, planes[2], lower + shift, planes[3], upper + shift);
+        }
+
+        if (Axis != CameraAxis.Vertical)
+        {
+            shift -= _horizontalAxis * PushBack(_horizontalAxis, planes[0], lower + shift, planes[1], upper + shift);
+        }
+
+        return Focus - shift;
+    }
+
+    /// <summary>How far the view has to move so that neither corner lies inside of its side. A view that is wider than the area gets its middle.</summary>
+    private static float PushBack(Vector3 axis, Plane lowSide, Vector3 lower, Plane highSide, Vector3 upper)
+    {
+        var least = Plane.DotCoordinate(lowSide, lower) / Vector3.Dot(lowSide.Normal, axis);
+        var most = Plane.DotCoordinate(highSide, upper) / Vector3.Dot(highSide.Normal, axis);
+        return least <= most ? Math.Clamp(0f, least, most) : (least + most) / 2f;
+    }
+}

@@ -18,7 +18,7 @@ public sealed class DrawingMeasurement : Measurement
     {
         yield return Figure.AtMost("drawing.else.ms", MeasureElse(), 1);
         using var window = Window.Open("Drawing", 1280, 720);
-        using var host = new WindowHost(new Clock(), ContentFolder.Find(), [], new DrawingModule());
+        using var host = new WindowHost(new Clock(), ContentFolder.Find(), [], new DrawingModule(ContentFolder.Find()));
         host.Scenes.Load("Crowd");
         void DrawCrowd()
         {

@@ -46,8 +46,9 @@ try
         return 0;
     }
 
+    var drawing = new DrawingModule(content);
     using var window = Window.Open("Gatehouse", options.Width, options.Height);
-    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server), new DrawingModule(), new SoundModule());
+    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server), drawing, new SoundModule());
     host.Scenes.Open(options.Scene ?? StartScene);
     host.Run(frames);
     if (options.Picture is not null)

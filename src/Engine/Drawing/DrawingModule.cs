@@ -3,17 +3,22 @@ using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Painting;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Drawing;
 
 /// <summary>Binds what draws. Only a host with a window takes it in.</summary>
-public sealed class DrawingModule : Module
+/// <remarks>Made before the window opens, it uses the time to read pictures.</remarks>
+public sealed class DrawingModule(ContentFolder content) : Module
 {
+    private readonly SpritePictures _pictures = new(content);
+
     protected override void Load(ContainerBuilder builder)
     {
         builder.Single<Picture>();
         builder.Single<WindowDevices>();
+        builder.RegisterInstance(_pictures);
         builder.Single<InterfaceLayer>();
         builder.Single<WorldPicture>();
         builder.Single<ModelPainter>();

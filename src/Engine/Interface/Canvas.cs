@@ -60,6 +60,9 @@ public sealed class Canvas : InterfacePart
 
     internal bool PictureIsOld { get; set; }
 
+    /// <summary>Belongs to that tree, wherever it was before.</summary>
+    internal void Join(CanvasTree tree) => Tree = tree;
+
     internal void Repaint() => PictureIsOld = true;
 
     protected override void OnActivate()

@@ -112,7 +112,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
             var all = Area.Between(-half, half);
             foreach (var rectangle in _all)
             {
-                rectangle.Settle(all);
+                rectangle.FindPlace(all);
             }
         }
         finally
@@ -124,7 +124,9 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
     private void Add(SceneObject item, Canvas canvas, Rectangle? upper)
     {
-        if (item.Get<Canvas>() is { IsActive: true } own && (upper is null || own.HasOwnOrder))
+        var own = item.Get<Canvas>();
+        own?.Join(this);
+        if (own is { IsActive: true } && (upper is null || own.HasOwnOrder))
         {
             canvas = own;
             canvas.Shown.Clear();
@@ -167,7 +169,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
         foreach (var rectangle in _all)
         {
-            rectangle.Settle();
+            rectangle.WriteDown();
         }
     }
 

@@ -16,6 +16,9 @@ public sealed record Place(Anchor? Anchor, Vector2 Inset, float? Width, float? H
     public const float Rest = float.PositiveInfinity;
     public const float Fit = float.NegativeInfinity;
 
+    /// <summary>Covers all that is above.</summary>
+    public static readonly Place All = new(Interface.Anchor.C, Vector2.Zero, Rest, Rest);
+
     public const string Example = "a place such as \"TL 16,104 300x84\"";
 
     public static bool TryParse(string text, out Place place)

@@ -16,6 +16,9 @@ public sealed class Rectangle : Component
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta;
     private bool _free;
+    private Vector2 _slotTaken = new(float.NaN);
+    private Vector3 _scale = Vector3.One;
+    private Quaternion _turn = Quaternion.Identity;
 
     /// <summary>The lower left anchor, as a part of the rectangle above.</summary>
     [Field]
@@ -165,10 +168,6 @@ public sealed class Rectangle : Component
     /// <summary>No group above lets touches through.</summary>
     internal bool TakesTouches { get; private set; } = true;
 
-    private Vector2 _slotTaken = new(float.NaN);
-    private Vector3 _scale = Vector3.One;
-    private Quaternion _turn = Quaternion.Identity;
-
     /// <summary>The rectangle of an object, which gets one when it had none.</summary>
     public static Rectangle Of(SceneObject target) => target.Get<Rectangle>() ?? target.Add<Rectangle>();
 
@@ -230,6 +229,8 @@ public sealed class Rectangle : Component
                 continue;
             }
 
+            // The middle of what fits its contents is not known yet.
+            pivot[axis] = length == Place.Fit ? anchor[axis] : pivot[axis];
             size[axis] = length == Place.Fit ? 0f : length;
             position[axis] = (anchor[axis] == 1f ? -inset : inset) + ((pivot[axis] - anchor[axis]) * size[axis]);
         }
@@ -243,16 +244,16 @@ public sealed class Rectangle : Component
     [Inject]
     internal void TakePlace(Canvases canvases)
     {
-        if (Place is not null && (WidePlace is not null || canvases.IsWide))
+        if (WidePlace is not null && Place is not null)
         {
-            Take(CurrentPlace(canvases.IsWide)!);
+            Take(canvases.IsWide ? WidePlace.Or(Place) : Place);
         }
     }
 
     /// <summary>The place asks for what is left along that axis.</summary>
     internal bool WantsRest(int axis)
     {
-        var place = CurrentPlace(Tree!.Canvases.IsWide);
+        var place = Tree!.Canvases.IsWide && WidePlace is not null && Place is not null ? WidePlace.Or(Place) : Place;
         return (axis == 0 ? place?.Width : place?.Height) == Place.Rest;
     }
 
@@ -265,6 +266,8 @@ public sealed class Rectangle : Component
         upper?.Inner.Add(this);
         foreach (var component in Object.Components)
         {
+            // A scroll view that is switched off still cuts its content.
+            ClipsContent |= component is ScrollView;
             if (component is not InterfacePart { IsActive: true } part)
             {
                 continue;
@@ -288,15 +291,12 @@ public sealed class Rectangle : Component
                 case FitContent fit:
                     Fit = fit;
                     break;
-                case ScrollView:
-                    ClipsContent = true;
-                    break;
             }
         }
     }
 
     /// <summary>Writes down what the layout decided, without asking for another one.</summary>
-    internal void Settle()
+    internal void WriteDown()
     {
         if (IsListed)
         {
@@ -319,7 +319,7 @@ public sealed class Rectangle : Component
     internal bool HasTurned() => Object.Scale != _scale || Object.Rotation != _turn;
 
     /// <summary>Finds the place on the canvas, when those above have found theirs.</summary>
-    internal void Settle(Area all)
+    internal void FindPlace(Area all)
     {
         (_scale, _turn) = (Object.Scale, Object.Rotation);
         var own = Matrix3x2.CreateScale(_scale.X, _scale.Y);
@@ -378,8 +378,6 @@ public sealed class Rectangle : Component
 
     private Vector2 AnchorPoint(Rectangle upper) =>
         upper.Laid * (AnchorMin + ((AnchorMax - AnchorMin) * Pivot) - upper.Pivot);
-
-    private Place? CurrentPlace(bool isWide) => isWide && WidePlace is not null && Place is not null ? WidePlace.Or(Place) : Place;
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {

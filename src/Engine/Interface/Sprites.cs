@@ -19,6 +19,10 @@ public sealed class Sprites(ContentFolder content)
     private readonly Dictionary<string, Sprite?> _known = new(StringComparer.Ordinal);
     private readonly HashSet<string> _missed = new(StringComparer.Ordinal);
 
+    /// <summary>All pictures, as files from the content folder on.</summary>
+    internal static IEnumerable<string> FilesIn(ContentFolder content) =>
+        content.Names(Folder, Ending).Select(name => $"{Folder}/{name}{Ending}");
+
     /// <summary>The picture of that name, or none, which is logged once.</summary>
     public Sprite? Find(string name)
     {

@@ -73,7 +73,12 @@ internal sealed class WideKey : INodeKey
     {
         if (PlaceKey.Parse(reader.Read<string>(value, target) ?? "", value, reader) is { } place)
         {
-            reader.Later(() => Rectangle.Of(target).WidePlace = place);
+            reader.Later(() =>
+            {
+                var rectangle = Rectangle.Of(target);
+                rectangle.Place ??= Place.All;
+                rectangle.WidePlace = place;
+            });
         }
     }
 }
@@ -87,7 +92,7 @@ internal sealed class FillKey : INodeKey
     {
         var margin = value.Type == JTokenType.Boolean ? 0f : reader.Read<float>(value, target);
         var rectangle = Rectangle.Of(target);
-        rectangle.Place = new Place(Anchor.C, new(margin), Place.Rest, Place.Rest);
+        rectangle.Place = Place.All with { Inset = new(margin) };
         rectangle.WidePlace = null;
         rectangle.Take(rectangle.Place);
         if (target.Get<FitContent>() is { } fit)

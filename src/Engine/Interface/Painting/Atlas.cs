@@ -1,10 +1,7 @@
 using System.Runtime.InteropServices;
 using Gatehouse.Engine.Interface.Writing;
-using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Raylib_cs;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Gatehouse.Engine.Interface.Painting;
 
@@ -15,7 +12,7 @@ internal readonly record struct Piece(int X, int Y, int Width, int Height, int L
 /// One texture with everything that menus are made of: letters, icons, corners, shadows. Each piece is drawn when
 /// it is first needed, at the very size at which it is shown, so that nothing is blurred in any window.
 /// </summary>
-internal sealed class Atlas(ContentFolder content) : IDisposable
+internal sealed class Atlas(SpritePictures pictures) : IDisposable
 {
     private const int SmallestSize = 2048;
     private const int LargestSize = 8192;
@@ -24,7 +21,6 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
     private const int Middle = 1;
 
     private readonly Dictionary<Key, Piece> _pieces = [];
-    private readonly Dictionary<string, SKPicture?> _pictures = new(StringComparer.Ordinal);
     private int _size = SmallestSize;
     private int _left;
     private int _top;
@@ -107,11 +103,6 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
 
     public void Dispose()
     {
-        foreach (var picture in _pictures.Values)
-        {
-            picture?.Dispose();
-        }
-
         if (Texture != 0)
         {
             Rlgl.UnloadTexture(Texture);
@@ -134,32 +125,12 @@ internal sealed class Atlas(ContentFolder content) : IDisposable
 
     private Piece DrawSprite(Key key, Sprite sprite) => Find(key, key.A, key.B, 0, 0, (canvas, _) =>
     {
-        if (Load(sprite.File) is { } picture)
+        if (pictures.Get(sprite.File) is { } picture)
         {
             canvas.Scale(key.A / sprite.Size.X, key.B / sprite.Size.Y);
             canvas.DrawPicture(picture);
         }
     });
-
-    private SKPicture? Load(string file)
-    {
-        if (!_pictures.TryGetValue(file, out var picture))
-        {
-            try
-            {
-                var svg = new SKSvg();
-                picture = svg.Load(content.PathOf(file));
-            }
-            catch (Exception error)
-            {
-                Log.Error($"{file}: {error.Message}");
-            }
-
-            _pictures.Add(file, picture);
-        }
-
-        return picture;
-    }
 
     private Piece Find(Key key, int width, int height, int left, int bottom, Action<SKCanvas, Key> draw)
     {

@@ -3,7 +3,6 @@ using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
-using Gatehouse.Engine.Scenes;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Interface.Painting;
@@ -14,6 +13,9 @@ namespace Gatehouse.Engine.Interface.Painting;
 /// </summary>
 internal sealed class InterfaceLayer : IPictureLayer, IDisposable
 {
+    // Each try has more room than the one before.
+    private const int MostTries = 4;
+
     private readonly Canvases _canvases;
     private readonly Screen _screen;
     private readonly Atlas _atlas;
@@ -23,11 +25,11 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
     private readonly TriangleBuffer _signBuffer = new();
     private int _edition;
 
-    public InterfaceLayer(Canvases canvases, Screen screen, ContentFolder content, Typefaces typefaces)
+    public InterfaceLayer(Canvases canvases, Screen screen, SpritePictures pictures, Typefaces typefaces)
     {
         _canvases = canvases;
         _screen = screen;
-        _atlas = new Atlas(content);
+        _atlas = new Atlas(pictures);
         _pen = new Pen(_atlas, typefaces);
     }
 
@@ -36,7 +38,7 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
     public void Draw()
     {
         var sheets = _canvases.Refresh();
-        while (!Paint(sheets))
+        for (var tries = 0; !Paint(sheets) && tries < MostTries; tries++)
         {
             // A full atlas moves every piece, so all canvases are painted again.
             sheets.ForEach(sheet => sheet.Repaint());

@@ -1,0 +1,78 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Gatehouse.Engine.Interface.Painting;
+
+/// <summary>
+/// Reads the pictures of content/icons. The library for it takes long to wake up, so it begins on a thread of its own
+/// while the window is still opening.
+/// </summary>
+public sealed class SpritePictures : IDisposable
+{
+    private readonly ContentFolder _content;
+    private readonly Dictionary<string, SKSvg> _files = new(StringComparer.Ordinal);
+    private readonly Lock _gate = new();
+    private bool _isDisposed;
+
+    public SpritePictures(ContentFolder content)
+    {
+        _content = content;
+        Task.Run(ReadAhead);
+    }
+
+    public void Dispose()
+    {
+        lock (_gate)
+        {
+            _isDisposed = true;
+            foreach (var file in _files.Values)
+            {
+                file.Dispose();
+            }
+        }
+    }
+
+    /// <summary>The picture in that file, or none when it can't be read.</summary>
+    internal SKPicture? Get(string file)
+    {
+        lock (_gate)
+        {
+            if (!_isDisposed && !_files.ContainsKey(file))
+            {
+                _files.Add(file, Read(file));
+            }
+
+            return _files[file].Picture;
+        }
+    }
+
+    private SKSvg Read(string file)
+    {
+        var svg = new SKSvg();
+        try
+        {
+            svg.Load(_content.PathOf(file));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{file}: {error.Message}");
+        }
+
+        return svg;
+    }
+
+    private void ReadAhead()
+    {
+        foreach (var file in Sprites.FilesIn(_content))
+        {
+            if (_isDisposed)
+            {
+                return;
+            }
+
+            Get(file);
+        }
+    }
+}

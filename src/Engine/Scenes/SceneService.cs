@@ -40,7 +40,7 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
 
     /// <summary>
     /// Opens a scene when there is none yet: on the application's own objects that its file names under "root",
-    /// and with the scene that it names under "alone", for whoever wants to look at it by itself.
+    /// and inside the scene that it names under "within", for whoever wants to look at a level by itself.
     /// </summary>
     public void Open(string name)
     {
@@ -50,10 +50,13 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
             LoadRoot(root);
         }
 
-        var scene = Load(name);
-        if ((string?)file["alone"] is { } companion)
+        if ((string?)file["within"] is { } frame)
         {
-            Load(companion, ContainerOf(scene));
+            Load(name, ContainerOf(Load(frame)));
+        }
+        else
+        {
+            Load(name);
         }
     }
 
@@ -182,9 +185,9 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         var reader = new SceneFileReader(files, report);
         foreach (var (key, value) in file)
         {
-            if (key is not ("objects" or "root" or "alone" or "comment"))
+            if (key is not ("objects" or "root" or "within" or "comment"))
             {
-                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"root\", \"alone\" and \"comment\"");
+                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"root\", \"within\" and \"comment\"");
             }
         }
 

@@ -1,25 +1,203 @@
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Examples;
 
-/// <summary>Shows the level that was opened alone, with every zone built.</summary>
-public sealed class LevelTour : Component
+/// <summary>Shows a level by itself: built as far as one likes, at any hour, with people in it.</summary>
+public sealed class LevelTour : Component, IUpdated
 {
+    private const float SecondsPerHour = 15f;
+    private const int BestFurniture = 3;
+
+    /// <summary>Who lives here: the folder of the look, how many, and where they go by day.</summary>
+    private static readonly (string Kind, int Count, SlotType[] Types, string[] Clips)[] People =
+    [
+        ("PrisonerLow", 20, [SlotType.Use, SlotType.Prisoner], []),
+        ("PrisonerMid", 12, [SlotType.Use, SlotType.Prisoner], []),
+        ("PrisonerHigh", 4, [SlotType.Use, SlotType.Prisoner], []),
+        ("Guard", 8, [SlotType.Guard, SlotType.Garbage], []),
+        ("Chef", 5, [SlotType.Chef, SlotType.Work], ["cook", "serve"]),
+        ("Janitor", 4, [SlotType.Garbage, SlotType.Work], ["sweep", "wash"]),
+        ("Doctor", 2, [SlotType.Doctor], []),
+        ("Builder", 5, [SlotType.Builder, SlotType.Idle], []),
+    ];
+
+    private readonly HashSet<SlotView> _taken = [];
+    private bool _isNight;
+    private PrisonLevelView? _prison;
+
     [Field]
-    public int Level { get; set; } = 1;
+    private float _hour = 10f;
+
+    [Field]
+    private int _level = BestFurniture;
+
+    [Field]
+    private readonly SceneObject _people = null!;
+
+    [Field]
+    private readonly SceneObject _resident = null!;
+
+    [Field]
+    private readonly Slider _hourSlider = null!;
+
+    [Field]
+    private readonly Label _hourLabel = null!;
+
+    [Field]
+    private readonly Slider _levelSlider = null!;
+
+    [Field]
+    private readonly Label _levelLabel = null!;
+
+    [Field]
+    private readonly Toggle _sites = null!;
 
     [Inject]
     private readonly SceneService _scenes = null!;
 
+    [Inject]
+    private readonly Templates _templates = null!;
+
+    [Inject]
+    private readonly Daylight _daylight = null!;
+
+    [Inject]
+    private readonly UnitWalkSystem _walkSystem = null!;
+
+    public void Update(float seconds)
+    {
+        _walkSystem.Tick(seconds);
+        ShowHour(_hour + (seconds / SecondsPerHour));
+    }
+
     protected override void OnStart()
     {
-        var view = _scenes.Find<PrisonLevelView>();
-        view?.Initialize();
-        foreach (var zone in view?.ZoneViews ?? [])
+        _prison = _scenes.Find<PrisonLevelView>();
+        _prison?.Initialize();
+        _hourSlider.Changed += part => ShowHour(part * 24f);
+        _levelSlider.Changed += part => ShowLevel((int)MathF.Round(part * BestFurniture));
+        _sites.Changed += _ => ShowZones();
+        ShowLevel(_level);
+        foreach (var (kind, count, types, clips) in People)
         {
-            zone.ShowLevel(zone is World.Zones.ZoneFurnitureView ? Level : 1);
+            for (var i = 0; i < count; i++)
+            {
+                var look = $"{kind}_{(i % CountLooks(kind)) + 1:00}";
+                MoveIn($"Prison/People/{kind}/{look}").Live(_walkSystem, () => Choose(types, clips), place => _taken.Remove(place)).Forget();
+            }
+        }
+    }
+
+    private int CountLooks(string kind)
+    {
+        var count = 1;
+        while (count < 3 && _templates.Find($"Prison/People/{kind}/{kind}_{count + 1:00}") is not null)
+        {
+            count++;
+        }
+
+        return count;
+    }
+
+    private Resident MoveIn(string look)
+    {
+        var body = _scenes.Instantiate(_resident, _people);
+        _scenes.Instantiate(_templates.Find(look)!, body);
+        body.Active = true;
+        body.WorldPosition = _prison?.ExitPoint?.WorldPosition ?? default;
+        return body.Get<Resident>()!;
+    }
+
+    private SlotView? Choose(SlotType[] types, string[] clips)
+    {
+        var free = _prison?.ZoneViews
+            .Where(zone => zone.Object.ActiveInHierarchy)
+            .SelectMany(zone => zone.Slots.OfType<SlotView>())
+            .Where(slot => types.Contains((SlotType)slot.Type) && !_taken.Contains(slot)
+                && (clips.Length == 0 || clips.Contains(slot.AnimationName))
+                && (slot.AnimationName == "sleep") == (_isNight && types[0] == SlotType.Use))
+            .ToArray() ?? [];
+        if (free.Length == 0)
+        {
+            return null;
+        }
+
+        var place = free[Random.Shared.Next(free.Length)];
+        _taken.Add(place);
+        return place;
+    }
+
+    private void ShowHour(float hour)
+    {
+        _hour = hour % 24f;
+        _daylight.CyclePosition = _hour / 24f;
+        _hourLabel.Text = $"{(int)_hour:00}:{(int)(_hour % 1f * 60f):00}";
+        _hourSlider.Value = _hour / 24f;
+        var isNight = _hour is < 6f or >= 19f;
+        if (_isNight != isNight)
+        {
+            _isNight = isNight;
+            ShowNight();
+        }
+    }
+
+    private void ShowLevel(int level)
+    {
+        _level = level;
+        _levelSlider.Value = (float)level / BestFurniture;
+        _levelLabel.Text = $"{level}";
+        ShowZones();
+    }
+
+    private void ShowZones()
+    {
+        foreach (var zone in _prison?.ZoneViews ?? [])
+        {
+            if (zone is ZoneFurnitureView)
+            {
+                zone.ShowLevel(_level);
+                zone.Object.Active = !_sites.IsOn;
+            }
+            else if (_sites.IsOn && zone is not (ZoneSectorView or ZoneCellsModuleView))
+            {
+                zone.ShowBuilding();
+            }
+            else
+            {
+                zone.ShowLevel(1);
+            }
+        }
+
+        ShowNight();
+    }
+
+    private void ShowNight()
+    {
+        foreach (var lamp in _prison?.Object.GetAllBelow<Fsm>() ?? [])
+        {
+            lamp.SendEvent(_isNight ? "SCHEDULE_STARTED" : "SCHEDULE_FINISHED");
+        }
+
+        foreach (var door in _prison?.Object.GetAllBelow<DoorView>().Where(door => door.Object.Get<DoorSensor>() is null) ?? [])
+        {
+            if (_isNight)
+            {
+                door.Close();
+            }
+            else
+            {
+                door.Open();
+            }
         }
     }
 }

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Navigation;
+using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.World.Slots;
+
+namespace Gatehouse.Prison.Examples;
+
+/// <summary>Somebody in the tour of a prison: goes from place to place and does what is done there.</summary>
+public sealed class Resident : Component, INavigationUnit
+{
+    private const float WalkSpeed = 3f;
+
+    [Inject]
+    private readonly Waits _waits = null!;
+
+    private Animator _animator = null!;
+    private WalkNavigationController _navigation = null!;
+    private bool _isMoving;
+
+    public Vector3 Position
+    {
+        get => Object.WorldPosition;
+        set => Object.WorldPosition = value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => Object.WorldRotation;
+        set => Object.WorldRotation = value;
+    }
+
+    public float Speed { get; private set; } = WalkSpeed;
+
+    public float RotationSpeed => 450f;
+
+    public SceneObject Transform => Object;
+
+    public PathRequester? PathRequester => Object.Get<PathRequester>();
+
+    public bool IsMoving
+    {
+        get => _isMoving;
+        set
+        {
+            _isMoving = value;
+            _animator.SetBool("isMoving", value);
+        }
+    }
+
+    /// <param name="walkSystem">Moves the body.</param>
+    /// <param name="choose">Answers the next place, or none when all are taken.</param>
+    /// <param name="leave">Gets the place back.</param>
+    public async Task Live(UnitWalkSystem walkSystem, Func<SlotView?> choose, Action<SlotView> leave)
+    {
+        _animator = Object.Get<Animator>()!;
+        _navigation = Object.Get<WalkNavigationController>()!;
+        _navigation.Initialize(this, walkSystem);
+        Speed = WalkSpeed * (0.85f + (Random.Shared.NextSingle() * 0.3f));
+        while (true)
+        {
+            if (choose() is { } place)
+            {
+                await GoTo(place);
+                leave(place);
+            }
+
+            await _waits.Seconds(Random.Shared.NextSingle(), this);
+        }
+    }
+
+    private async Task GoTo(SlotView place)
+    {
+        _navigation.MoveTo(place.Position);
+        await _waits.Until(() => !IsMoving, this);
+        if (!place.Exists())
+        {
+            return;
+        }
+
+        var stand = place.IsRemote && place.RemotePoint.Exists() ? place.RemotePoint : place.Object;
+        _navigation.Teleport(stand.WorldPosition, stand.WorldRotation);
+        if (place.HasAnimationAssociated)
+        {
+            _animator.Play(place.AnimationName);
+        }
+
+        await _waits.Seconds(6f + (Random.Shared.NextSingle() * 14f), this);
+        _animator.SetTrigger("goToIdle");
+        _navigation.Teleport(place.Exists() ? place.Position : Position);
+    }
+}

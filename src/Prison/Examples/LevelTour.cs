@@ -74,9 +74,16 @@ public sealed class LevelTour : Component, IUpdated
     [Inject]
     private readonly UnitWalkSystem _walkSystem = null!;
 
+    private Fsm[] Lamps => _prison?.Object.GetAllBelow<Fsm>().Where(machine => !machine.IsManualUpdate).ToArray() ?? [];
+
     public void Update(float seconds)
     {
         _walkSystem.Tick(seconds);
+        foreach (var zone in _prison?.ZoneViews ?? [])
+        {
+            zone.Tick(seconds);
+        }
+
         ShowHour(_hour + (seconds / SecondsPerHour));
     }
 
@@ -178,12 +185,18 @@ public sealed class LevelTour : Component, IUpdated
             }
         }
 
+        foreach (var lamp in Lamps)
+        {
+            lamp.Initialize();
+            lamp.Enable();
+        }
+
         ShowNight();
     }
 
     private void ShowNight()
     {
-        foreach (var lamp in _prison?.Object.GetAllBelow<Fsm>() ?? [])
+        foreach (var lamp in Lamps)
         {
             lamp.SendEvent(_isNight ? "SCHEDULE_STARTED" : "SCHEDULE_FINISHED");
         }

@@ -7,6 +7,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Navigation;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Examples;
 
@@ -89,7 +90,10 @@ public sealed class Resident : Component, INavigationUnit
             _animator.Play(place.AnimationName);
         }
 
+        var zone = place.Object.GetAbove<ZoneView>();
+        zone?.OnStartUsing();
         await _waits.Seconds(6f + (Random.Shared.NextSingle() * 14f), this);
+        zone?.OnFinishUsing();
         _animator.SetTrigger("goToIdle");
         _navigation.Teleport(place.Exists() ? place.Position : Position);
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Utilities;
 
@@ -11,6 +12,7 @@ public class ZoneView : Component
 {
     private readonly LevelOverrideService _levelOverrides = new();
     private PrefabCollectionLoader? _looks;
+    private IFsm? _fsm;
 
     [Field]
     public string Id { get; set; } = "";
@@ -108,10 +110,26 @@ public class ZoneView : Component
     public void ShowLevel(int level)
     {
         ShowLook(GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture));
+        _fsm = CurrentInstance?.Get<IFsm>();
+        _fsm?.Initialize();
+        _fsm?.Enable();
         PostLevelInstantiated();
     }
 
     public void ShowBuilding() => ShowLook("Building");
+
+    /// <summary>Lets what stands in the zone move on.</summary>
+    public void Tick(float deltaTime)
+    {
+        if (Object.ActiveInHierarchy)
+        {
+            _fsm?.Tick(deltaTime);
+        }
+    }
+
+    public void OnStartUsing() => _fsm?.SendEvent("USING_STARTED");
+
+    public void OnFinishUsing() => _fsm?.SendEvent("USING_FINISHED");
 
     public void Show() => Object.Active = true;
 

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
@@ -69,6 +70,9 @@ public sealed class LevelTour : Component, IUpdated
     private readonly Templates _templates = null!;
 
     [Inject]
+    private readonly Waits _waits = null!;
+
+    [Inject]
     private readonly Daylight _daylight = null!;
 
     [Inject]
@@ -95,6 +99,7 @@ public sealed class LevelTour : Component, IUpdated
         _levelSlider.Changed += part => ShowLevel((int)MathF.Round(part * BestFurniture));
         _sites.Changed += _ => ShowZones();
         ShowLevel(_level);
+        RunBus().Forget();
         foreach (var (kind, count, types, clips) in People)
         {
             for (var i = 0; i < count; i++)
@@ -102,6 +107,25 @@ public sealed class LevelTour : Component, IUpdated
                 var look = $"{kind}_{(i % CountLooks(kind)) + 1:00}";
                 MoveIn($"Prison/People/{kind}/{look}").Live(_walkSystem, () => Choose(types, clips), place => _taken.Remove(place)).Forget();
             }
+        }
+    }
+
+    /// <summary>A bus comes, waits, and goes, again and again.</summary>
+    private async Task RunBus()
+    {
+        if (_prison?.Object.Find("VehicleDoors/prisoners") is not { } stop)
+        {
+            return;
+        }
+
+        var bus = _scenes.Instantiate(_templates.Find($"Prison/Vehicles/Vehicle_prisoners_{_prison.Object.Name.ToUpperInvariant()}")!, stop);
+        var animator = bus.Get<Animator>()!;
+        while (true)
+        {
+            animator.Play("Entry");
+            await _waits.Seconds(14f, this);
+            animator.SetTrigger("Exit");
+            await _waits.Seconds(20f, this);
         }
     }
 

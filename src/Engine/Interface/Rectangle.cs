@@ -16,6 +16,7 @@ public sealed class Rectangle : Component
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta;
     private bool _free;
+    private bool _centerPivot;
     private Vector2 _slotTaken = new(float.NaN);
     private Vector3 _scale = Vector3.One;
     private Quaternion _turn = Quaternion.Identity;
@@ -81,7 +82,18 @@ public sealed class Rectangle : Component
 
     /// <summary>Grows and shrinks about its middle, wherever it hangs, as buttons do.</summary>
     [Field]
-    public bool CenterPivot { get; set; }
+    public bool CenterPivot
+    {
+        get => _centerPivot;
+        set
+        {
+            _centerPivot = value;
+            if (Place is not null)
+            {
+                Take(Place);
+            }
+        }
+    }
 
     /// <summary>The place as scene files write it.</summary>
     [Field]

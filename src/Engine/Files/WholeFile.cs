@@ -27,8 +27,9 @@ public static class WholeFile
 
             File.Move(beside, path, overwrite: true);
         }
-        catch (UnauthorizedAccessException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            Forget(beside);
             throw new IOException(error.Message, error);
         }
     }
@@ -60,6 +61,19 @@ public static class WholeFile
         if (Path.Exists(path))
         {
             Log.Error($"{path} can't be read: {reason}. {SetAside(path)}");
+        }
+    }
+
+    // Half a file would keep a full disk full.
+    private static void Forget(string beside)
+    {
+        try
+        {
+            File.Delete(beside);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The next write replaces it.
         }
     }
 

@@ -2,20 +2,43 @@ using System.Diagnostics;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>From the start of the process until the first picture stood and the program ended again.</summary>
+/// <summary>
+/// From the start of the process until the first picture stood and the program ended again, and until the prison can be seen.
+/// </summary>
 public sealed class StartMeasurement : Measurement
 {
+    /// <summary>How long the splash screen comes and goes, which no machine makes shorter.</summary>
+    private const double SplashMilliseconds = 1200;
+
+    private const string PrisonIsSeen = "Element SplashScreen finished hidding";
+
     public override string Name => "start";
 
     public override IEnumerable<Figure> Measure()
     {
         yield return Figure.AtMost("start.picture.ms", Milliseconds(ShowOnePicture), 1000);
+        yield return Figure.AtMost("start.prison.ms", Milliseconds(ShowPrison) - SplashMilliseconds, 2500);
+    }
+
+    private static void ShowPrison()
+    {
+        using var game = Start();
+        while (game.StandardOutput.ReadLine() is { } line)
+        {
+            if (line.Contains(PrisonIsSeen, StringComparison.Ordinal))
+            {
+                game.Kill();
+                game.WaitForExit();
+                return;
+            }
+        }
+
+        throw new InvalidOperationException("The game ended before the prison could be seen");
     }
 
     private static void ShowOnePicture()
     {
-        var program = Path.Combine(AppContext.BaseDirectory, "Gatehouse.dll");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--frames", "1"]) { RedirectStandardOutput = true })!;
+        using var game = Start("--frames", "1");
         game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         if (game.ExitCode != 0)
@@ -23,4 +46,7 @@ public sealed class StartMeasurement : Measurement
             throw new InvalidOperationException("The game did not start");
         }
     }
+
+    private static Process Start(params string[] options) => Process.Start(
+        new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gatehouse.dll"), .. options]) { RedirectStandardOutput = true })!;
 }

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Levels;
 using Awaitable = System.Threading.Tasks.Task;
 using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
@@ -19,6 +20,17 @@ public sealed class TaskLoadCurrentPrisonLevel : Task
     private async Awaitable Load()
     {
         await _scenes.LoadAsync(FirstLevel, _scenes.ContainerOf(Object.Scene), this);
+        var level = _scenes.Find<PrisonLevelView>();
+        level?.Initialize();
+        foreach (var zone in level?.ZoneViews ?? [])
+        {
+            zone.ShowLevel(zone.InitialLevel);
+            if (zone.ParentZoneView is { InitialLevel: 0 })
+            {
+                zone.Hide();
+            }
+        }
+
         Complete();
     }
 }

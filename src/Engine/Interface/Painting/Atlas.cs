@@ -95,6 +95,7 @@ internal sealed class Atlas(SpritePictures pictures) : IDisposable
         return _pieces.TryGetValue(key, out var known) ? known : DrawLetter(key, typeface, size);
     }
 
+    /// <summary>The picture in this size. Of one with another shape, the middle is shown as large as the size allows.</summary>
     public Piece Sprite(Sprite sprite, int width, int height)
     {
         var key = new Key(Kind.Sprite, sprite, width, height);
@@ -127,7 +128,9 @@ internal sealed class Atlas(SpritePictures pictures) : IDisposable
     {
         if (pictures.Get(sprite.File) is { } picture)
         {
-            canvas.Scale(key.A / sprite.Size.X, key.B / sprite.Size.Y);
+            var scale = Math.Max(key.A / sprite.Size.X, key.B / sprite.Size.Y);
+            canvas.Translate((key.A - (scale * sprite.Size.X)) / 2f, (key.B - (scale * sprite.Size.Y)) / 2f);
+            canvas.Scale(scale);
             canvas.DrawPicture(picture);
         }
     });
@@ -176,10 +179,14 @@ internal sealed class Atlas(SpritePictures pictures) : IDisposable
             (_left, _top, _rowHeight) = (0, _top + _rowHeight, 0);
         }
 
-        if (_top + height + 2 > _size)
+        if (_top + height + 2 > _size || width + 2 > _size)
         {
             // Full: begin afresh with what is still in use, and with more room.
-            _size = Math.Min(LargestSize, _size * 2);
+            do
+            {
+                _size = Math.Min(LargestSize, _size * 2);
+            }
+            while (Math.Max(width, height) + 2 > _size && _size < LargestSize);
             Begin();
         }
 

@@ -85,8 +85,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
             return;
         }
 
-        var (wide, high) = (area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
-        var fit = (covers ? MathF.Max(wide, high) : MathF.Min(wide, high)) * sprite.Size;
+        var fit = covers ? new Vector2(area.Width, area.Height) : MathF.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y) * sprite.Size;
         var (width, height) = ((int)MathF.Round(fit.X * _scale), (int)MathF.Round(fit.Y * _scale));
         if (width > 0 && height > 0)
         {

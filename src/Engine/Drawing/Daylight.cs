@@ -10,19 +10,19 @@ public sealed class Daylight
     // Hour, sun, light from above, light from below, haze far away.
     private static readonly (float Hour, Vector3 Sun, Vector3 Sky, Vector3 Earth, Vector3 Haze)[] Hours =
     [
-        (0, new(0.17f, 0.21f, 0.36f), new(0.20f, 0.24f, 0.40f), new(0.15f, 0.16f, 0.27f), new(0.13f, 0.16f, 0.29f)),
-        (5, new(0.17f, 0.21f, 0.36f), new(0.20f, 0.24f, 0.40f), new(0.15f, 0.16f, 0.27f), new(0.13f, 0.16f, 0.29f)),
+        (0, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
+        (5, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
         (6.2f, new(0.72f, 0.40f, 0.32f), new(0.46f, 0.44f, 0.56f), new(0.36f, 0.30f, 0.32f), new(0.92f, 0.70f, 0.62f)),
         (8, new(0.66f, 0.56f, 0.42f), new(0.49f, 0.53f, 0.60f), new(0.43f, 0.37f, 0.33f), new(0.74f, 0.82f, 0.84f)),
         (12, new(0.62f, 0.57f, 0.46f), new(0.50f, 0.55f, 0.62f), new(0.45f, 0.40f, 0.35f), new(0.68f, 0.82f, 0.88f)),
         (17, new(0.68f, 0.55f, 0.38f), new(0.48f, 0.51f, 0.59f), new(0.44f, 0.37f, 0.32f), new(0.82f, 0.80f, 0.74f)),
-        (19, new(0.78f, 0.38f, 0.26f), new(0.40f, 0.38f, 0.52f), new(0.32f, 0.26f, 0.30f), new(0.86f, 0.56f, 0.48f)),
+        (19, new(0.80f, 0.42f, 0.28f), new(0.47f, 0.43f, 0.55f), new(0.38f, 0.30f, 0.33f), new(0.86f, 0.56f, 0.48f)),
         (20.3f, new(0.17f, 0.21f, 0.36f), new(0.22f, 0.25f, 0.42f), new(0.17f, 0.17f, 0.28f), new(0.20f, 0.21f, 0.36f)),
-        (24, new(0.17f, 0.21f, 0.36f), new(0.20f, 0.24f, 0.40f), new(0.15f, 0.16f, 0.27f), new(0.13f, 0.16f, 0.29f)),
+        (24, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
     ];
 
-    /// <summary>How much of its brightness a floor keeps in the shade.</summary>
-    public float ShadeOnFloor => SkyColour.Y / (SkyColour.Y + (SunColour.Y * SunDirection.Y));
+    /// <summary>How much of each colour a floor keeps in the shade.</summary>
+    public Vector3 ShadeOnFloor => SkyColour / (SkyColour + (SunColour * SunDirection.Y));
 
     private float _cyclePosition;
     private float _shownPosition = -1;

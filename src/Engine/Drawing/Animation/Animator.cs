@@ -30,6 +30,10 @@ public sealed class Animator : Component, IUpdated
     [Field]
     public string Animations { get; set; } = "";
 
+    /// <summary>The clip that plays from the start on.</summary>
+    [Field]
+    public string Plays { get; set; } = "";
+
     /// <summary>What plays now, or none.</summary>
     public Clip? Clip { get; private set; }
 
@@ -133,6 +137,17 @@ public sealed class Animator : Component, IUpdated
         if (Clip is null)
         {
             Rest();
+        }
+    }
+
+    protected override void OnStart()
+    {
+        if (Plays.Length > 0)
+        {
+            Play(Plays);
+
+            // Not everybody does the same at the same moment.
+            _time = Clip?.Seconds * Random.Shared.NextSingle() ?? 0;
         }
     }
 

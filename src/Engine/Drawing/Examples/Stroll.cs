@@ -25,6 +25,14 @@ public sealed class Stroll : Component, IUpdated
     [Field]
     public float Pause { get; set; }
 
+    /// <summary>Looks ahead on its way.</summary>
+    [Field]
+    public bool Turns { get; set; } = true;
+
+    /// <summary>Begins anew at its start instead of walking back there.</summary>
+    [Field]
+    public bool Jumps { get; set; }
+
     /// <summary>Seconds before the first step.</summary>
     [Field]
     public float Delay { get; set; }
@@ -37,13 +45,19 @@ public sealed class Stroll : Component, IUpdated
         }
 
         _animator?.SetBool("isMoving", true);
-        var way = Points[_next] - Object.Position;
+        var target = Points[_next];
+        var way = target - Object.Position;
         var distance = way.Length();
         var step = Speed * seconds;
         if (distance <= step)
         {
-            Object.Position = Points[_next];
+            Object.Position = target;
             _next = (_next + 1) % Points.Length;
+            if (Jumps && _next == Points.Length - 1)
+            {
+                (Object.Position, _next) = (Points[^1], 0);
+            }
+
             if (Pause > 0)
             {
                 _pause = Pause;
@@ -54,7 +68,10 @@ public sealed class Stroll : Component, IUpdated
         }
 
         Object.Position += way * (step / distance);
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, Angles.Look(way), Math.Min(1, TurnsPerSecond * seconds));
+        if (Turns)
+        {
+            Object.Rotation = Quaternion.Slerp(Object.Rotation, Angles.Look(way), Math.Min(1, TurnsPerSecond * seconds));
+        }
     }
 
     protected override void OnStart()

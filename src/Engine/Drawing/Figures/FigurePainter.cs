@@ -11,12 +11,14 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
 {
     private const float Height = 1.8f;
 
-    // From head to foot, on the screen.
-    private const float LeastPixelsForDetail = 64f;
+    // From head to foot, on the screen: a crowd must come nearer than a few people before its details are drawn.
+    private const float LeastPixelsForDetail = 34f;
+    private const float MorePixelsForEach = 0.2f;
 
     private readonly Dictionary<(string Skeleton, string Animations), FigureKind?> _known = [];
     private readonly List<FigureKind> _kinds = [];
     private readonly List<ShownFigure> _shown = [];
+    private int _seen;
 
     internal void Add(Model model)
     {
@@ -39,13 +41,16 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             }
         }
 
+        var detail = LeastPixelsForDetail + (_seen * MorePixelsForEach);
+        _seen = 0;
         foreach (ref readonly var shown in CollectionsMarshal.AsSpan(_shown))
         {
             var world = shown.Model.Object.World;
             var place = world.Translation;
             if (frustum.Sees(place with { Y = place.Y + (Height / 2) }, Height))
             {
-                Add(shown, world, view.PixelsPerMetre(place) * Height >= LeastPixelsForDetail);
+                _seen++;
+                Add(shown, world, view.PixelsPerMetre(place) * Height >= detail);
             }
         }
 

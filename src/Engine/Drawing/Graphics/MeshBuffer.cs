@@ -28,6 +28,8 @@ internal sealed unsafe class MeshBuffer : IDisposable
     /// <param name="changes">Filled anew in most frames.</param>
     public MeshBuffer(bool changes = false) => _changes = changes;
 
+    public bool IsEmpty => _count == 0;
+
     public void Fill(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
     {
         _count = indices.Length;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.Graphics;
@@ -28,6 +29,13 @@ internal sealed class RenderTarget : IDisposable
 
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>Fills what is drawn on with one colour, as far away as can be.</summary>
+    public static void Clear(Vector3 colour)
+    {
+        Rlgl.ClearColor((byte)(colour.X * 255), (byte)(colour.Y * 255), (byte)(colour.Z * 255), 255);
+        Rlgl.ClearScreenBuffers();
     }
 
     public void Dispose()

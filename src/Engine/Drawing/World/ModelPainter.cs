@@ -122,6 +122,19 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
 
     internal void DrawMoving(Finish finish) => _moved[(int)finish].Draw();
 
+    internal bool HasMovingLight => !_moved[(int)Finish.Light].IsEmpty;
+
+    /// <summary>All pools of lamplight, also outside the view.</summary>
+    internal void DrawLight()
+    {
+        foreach (var block in _blocks.Values)
+        {
+            block.Draw(Finish.Light);
+        }
+
+        DrawMoving(Finish.Light);
+    }
+
     /// <summary>Everything that stands still and throws a shadow, also outside the view.</summary>
     internal void DrawCasters(Frustum light)
     {

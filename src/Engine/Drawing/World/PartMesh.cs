@@ -28,6 +28,7 @@ internal sealed class PartMesh
 
     private const float LongestFineEdge = 1.3f;
 
+    private const float ThinnestRim = 0.022f;
     private const float SquareSize = 20f;
 
     private static readonly Dictionary<ModelPart, PartMesh[]> Known = new(ReferenceEqualityComparer.Instance);
@@ -38,7 +39,7 @@ internal sealed class PartMesh
     {
         for (var i = 0; i < Finishes; i++)
         {
-            _finishes[i] = Weld(facets.Where(facet => FinishOf(facet) == (Finish)i));
+            _finishes[i] = Weld(facets.Where(facet => FinishOf(facet) == (Finish)i && !IsRimOfPaint(facet)));
         }
 
         Bounds = BoundsOf(facets);
@@ -105,6 +106,10 @@ internal sealed class PartMesh
                     : ((int)MathF.Floor(bounds.Middle.X / SquareSize), (int)MathF.Floor(bounds.Middle.Z / SquareSize));
             };
     }
+
+    // The sides of what is painted on a floor are thinner than a pixel and would only flicker.
+    private static bool IsRimOfPaint(Facet facet) =>
+        MathF.Abs(facet.Normal.Y) < 0.01f && BoundsOf([facet]) is { Size.Y: < ThinnestRim, Min.Y: > -0.2f and < 0.1f };
 
     private static Finish FinishOf(Facet facet)
     {

@@ -24,6 +24,9 @@ internal sealed class SunShadow : IDisposable
     /// <summary>From the world to 0..1 across the map and into its depth.</summary>
     public Matrix4x4 ToMap { get; private set; }
 
+    /// <summary>The middle (x, z) and one over the width of the part of the world that is looked at, with some to spare.</summary>
+    public Vector4 Area => new(_middle.X, _middle.Z, 0.5f / _radius, 0);
+
     /// <summary>How much of the world one of its pixels covers, in metres.</summary>
     public float Texel => _radius * 2 / ShadowMap.Size;
 

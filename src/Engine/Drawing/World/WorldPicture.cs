@@ -9,6 +9,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>Draws the world as the main camera sees it.</summary>
 public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, IClock clock) : IPictureLayer, IDisposable
 {
+    private const float LampStrength = 2f;
     private const int CullFront = 0;
     private const int CullBack = 1;
 
@@ -16,6 +17,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
     private readonly SunShadow _shadow = new();
+    private readonly LampLight _lamps = new();
     private readonly Frustum _frustum = new();
     private readonly ShaderProgram _fine = new(WorldShaders.FineVertex, WorldShaders.FineFragment);
     private readonly ShaderProgram _cast = new(WorldShaders.CastVertex, WorldShaders.CastFragment);
@@ -44,11 +46,14 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         models.Prepare(_frustum, clock.DeltaTime);
         figures.Prepare(_frustum, view);
         _shadow.Refresh(view, daylight.SunDirection, models);
+        if (daylight.Darkness > 0)
+        {
+            _lamps.Refresh(_shadow.Area, models);
+        }
+
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
         _canvas.Begin(width, height);
-        var haze = daylight.HazeColour;
-        Rlgl.ClearColor((byte)(haze.X * 255), (byte)(haze.Y * 255), (byte)(haze.Z * 255), 255);
-        Rlgl.ClearScreenBuffers();
+        RenderTarget.Clear(daylight.HazeColour);
 
         Begin(_fine, view);
         models.DrawStill(Finish.Fine);
@@ -76,6 +81,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         _full.Dispose();
         _smooth.Dispose();
         _shadow.Dispose();
+        _lamps.Dispose();
         _fine.Dispose();
         _broad.Dispose();
         _cast.Dispose();
@@ -89,10 +95,8 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Rlgl.DisableDepthMask();
         Blending.NoteOpacity();
         Begin(_cast, view);
-        _cast.Set("shade", daylight.ShadeOnFloor);
         models.DrawMoving(Finish.Fine);
         Begin(_figureCast, view);
-        _figureCast.Set("shade", daylight.ShadeOnFloor);
         figures.Draw(_figureCast);
         Blending.Off();
         Rlgl.EnableDepthMask();
@@ -105,6 +109,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Blending.Off();
         _smooth.Use();
         _smooth.SetTexture("picture", 0, _canvas.Texture);
+        _smooth.Set("shade", daylight.ShadeOnFloor);
         _smooth.Set("size", new Vector4(width, height, 1f / width, 1f / height));
         _full.Draw();
         Blending.Usual();
@@ -123,6 +128,8 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         program.Set("earthColour", daylight.EarthColour);
         program.Set("haze", new Vector4(daylight.HazeColour, 60));
         program.Set("sunTexel", _shadow.Texel);
+        program.Set("lampArea", _shadow.Area with { W = daylight.Darkness * LampStrength });
+        program.SetTexture("lampLight", 3, _lamps.Texture);
         program.SetTexture("sunDepth", 1, _shadow.Texture);
     }
 }

@@ -38,6 +38,19 @@ internal static class WorldShaders
 
         """;
 
+    /// <summary>What the lamps add at a place; lampArea.w is how much they count at this hour.</summary>
+    private const string Lamps = """
+        uniform sampler2D lampLight;
+        uniform vec4 lampArea;
+
+        vec3 lampsAt(vec3 point)
+        {
+            if (lampArea.w <= 0.0) return vec3(0.0);
+            return textureLod(lampLight, (point.xz - lampArea.xy) * lampArea.z + 0.5, 0.0).rgb * lampArea.w;
+        }
+
+        """;
+
     /// <summary>Far things take on the colour of the air; haze.w is where that begins.</summary>
     private const string Haze = """
         uniform vec4 haze;
@@ -55,14 +68,14 @@ internal static class WorldShaders
         layout(location = 2) in vec4 direction;
         out vec4 shade;
 
-        """ + Light + Haze + """
+        """ + Light + Lamps + Haze + """
         void main()
         {
             gl_Position = toClip * vec4(position, 1.0);
             vec3 normal = direction.xyz / 127.0;
             float facing = max(dot(normal, sunDirection), 0.0);
             if (facing > 0.0) facing *= sunlight(position + normal * (sunTexel * 2.0) + sunDirection * 0.04);
-            vec3 light = ambient(normal, position.y) + sunColour * facing;
+            vec3 light = ambient(normal, position.y) + sunColour * facing + lampsAt(position);
             light = mix(light, vec3(1.0), clamp(direction.w, 0.0, 1.0));
             shade = vec4(mix(colour.rgb * light, haze.rgb, hazeAt(gl_Position.w)), colour.a);
         }
@@ -110,7 +123,7 @@ internal static class WorldShaders
     public const string FigureVertex = Figure + """
         out vec4 shade;
 
-        """ + Light + Haze + """
+        """ + Light + Lamps + Haze + """
         void main()
         {
             mat3x4 at = limb();
@@ -119,21 +132,21 @@ internal static class WorldShaders
             gl_Position = toClip * vec4(point, 1.0);
             float facing = max(dot(normal, sunDirection), 0.0);
             vec3 sunPlace = (toSun * vec4(point + sunDirection * 0.1, 1.0)).xyz;
-            vec3 light = ambient(normal, point.y - place.y) + sunColour * facing * lit(sunPlace, vec2(0.0));
+            vec3 light = ambient(normal, point.y - place.y) + sunColour * facing * lit(sunPlace, vec2(0.0)) + lampsAt(place.xyz);
             shade = vec4(mix(mix(colour.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
         }
         """;
 
     public const string FigureCastVertex = Figure + """
-        flat out float darkness;
+        out float darkness;
 
         """ + Light + """
         void main()
         {
             vec3 foot = placed(limb());
-            foot -= sunDirection * (max(foot.y - place.y - 0.03, 0.0) / sunDirection.y);
+            foot -= sunDirection * (max(foot.y - place.y - 0.06, 0.0) / sunDirection.y);
             gl_Position = toClip * vec4(foot, 1.0);
-            darkness = lit((toSun * vec4(place.xyz + sunDirection * 0.15, 1.0)).xyz, vec2(0.0));
+            darkness = lit((toSun * vec4(foot + sunDirection * 0.15, 1.0)).xyz, vec2(0.0));
         }
         """;
 
@@ -154,6 +167,8 @@ internal static class WorldShaders
         out vec3 shade;
         out vec3 sun;
         out vec3 sunPlace;
+        out vec3 own;
+        out vec3 place;
 
         """ + Light + """
         void main()
@@ -163,6 +178,8 @@ internal static class WorldShaders
             float glow = clamp(direction.w, 0.0, 1.0);
             shade = colour.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
             sun = colour.rgb * sunColour * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
+            own = colour.rgb;
+            place = position;
             sunPlace = (toSun * vec4(position + normal * (sunTexel * 1.5) + sunDirection * 0.01, 1.0)).xyz;
         }
         """;
@@ -171,10 +188,12 @@ internal static class WorldShaders
         in vec3 shade;
         in vec3 sun;
         in vec3 sunPlace;
+        in vec3 own;
+        in vec3 place;
         out vec4 pixel;
         uniform sampler2D sunDepth;
 
-        """ + Haze + """
+        """ + Lamps + Haze + """
         void main()
         {
             vec2 at = sunPlace.xy * 2048.0 - 0.5;
@@ -185,7 +204,7 @@ internal static class WorldShaders
                 texelFetch(sunDepth, texel + ivec2(0, 1), 0).r, texelFetch(sunDepth, texel + ivec2(1, 1), 0).r);
             vec4 reached = step(vec4(sunPlace.z), depths);
             vec2 row = mix(reached.xz, reached.yw, between.x);
-            vec3 lit = shade + sun * mix(row.x, row.y, between.y);
+            vec3 lit = shade + sun * mix(row.x, row.y, between.y) + own * lampsAt(place);
             pixel = vec4(mix(lit, haze.rgb, hazeAt(1.0 / gl_FragCoord.w)), 1.0);
         }
         """;
@@ -193,7 +212,7 @@ internal static class WorldShaders
     /// <summary>Lays what moves flat on the floor, away from the sun.</summary>
     public const string CastVertex = """
         layout(location = 0) in vec3 position;
-        flat out float darkness;
+        out float darkness;
 
         """ + Light + """
         void main()
@@ -203,19 +222,18 @@ internal static class WorldShaders
             vec3 foot = position - sunDirection * (height / sunDirection.y);
             foot.y = floorHeight;
             gl_Position = toClip * vec4(foot, 1.0);
-            darkness = sunlight(foot);
+            darkness = sunlight(foot + sunDirection * 0.15);
         }
         """;
 
     /// <summary>Notes the shade in the picture's opacity: overlapping limbs are no darker than one.</summary>
     public const string CastFragment = """
-        flat in float darkness;
+        in float darkness;
         out vec4 pixel;
-        uniform float shade;
 
         void main()
         {
-            pixel = vec4(0.0, 0.0, 0.0, mix(1.0, shade, darkness));
+            pixel = vec4(0.0, 0.0, 0.0, 1.0 - darkness);
         }
         """;
 
@@ -239,6 +257,7 @@ internal static class WorldShaders
         out vec4 pixel;
         uniform sampler2D picture;
         uniform vec4 size;
+        uniform vec3 shade;
 
         float brightness(vec3 colour)
         {
@@ -247,7 +266,7 @@ internal static class WorldShaders
 
         vec3 shaded(vec4 colour)
         {
-            return colour.rgb * colour.a;
+            return colour.rgb * mix(shade, vec3(1.0), colour.a);
         }
 
         float near(ivec2 at)
@@ -282,6 +301,20 @@ internal static class WorldShaders
             vec3 wide = close * 0.5 + 0.25 * (between(place - along * 0.5) + between(place + along * 0.5));
             float mixed = brightness(wide);
             pixel.rgb = mixed < darkest || mixed > brightest ? close : wide;
+        }
+        """;
+
+    /// <summary>Lays the pools of lamplight on a map of the world; area holds its middle and one over its width.</summary>
+    public const string LampVertex = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 colour;
+        uniform vec4 area;
+        out vec4 shade;
+
+        void main()
+        {
+            gl_Position = vec4((position.xz - area.xy) * area.z * 2.0, 0.0, 1.0);
+            shade = colour;
         }
         """;
 }

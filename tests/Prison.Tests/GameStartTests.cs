@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
@@ -6,6 +7,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Foundation.Colors;
 using Gatehouse.Framework.Presentation.Screens;
 using Gatehouse.Prison.Data;
 using Xunit;
@@ -43,6 +45,7 @@ public sealed class GameStartTests : IDisposable
             Assert.Equal("Prison", first.Scenes.Active?.Name);
             Assert.True(first.Scenes.IsLoaded("Prison_00"));
             Assert.False(splash.Object.ActiveInHierarchy);
+            Assert.Equal(Color.Parse("#FF5A5A"), Root<IColorLibrary>(first).GetAssociatedColor("StatDisplayerRed"));
             player = Root<UserModel>(first).id_user;
             first.StayMinimised(60);
             first.Run(0.5);

@@ -1,0 +1,18 @@
+using Gatehouse.Engine.Wiring;
+using Task = Gatehouse.Framework.Foundation.Tasks.Task;
+
+namespace Gatehouse.Framework.Presentation.Menus;
+
+/// <summary>Prepares the interface, once for as long as its scene stands.</summary>
+public sealed class TaskInitializeUi : Task
+{
+    [Inject]
+    private readonly UISystem _uiSystem = null!;
+
+    public override void DoStart()
+    {
+        dontRunAgain = true;
+        _uiSystem.Initialize();
+        Complete();
+    }
+}

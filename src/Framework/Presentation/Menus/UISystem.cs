@@ -1,0 +1,257 @@
+using System.Numerics;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Input;
+
+namespace Gatehouse.Framework.Presentation.Menus;
+
+/// <summary>A scene's interface: its main menu, and the stack of menus that are open above it. The top one has the focus.</summary>
+/// <remarks>While a menu comes or goes, no touch and no key reaches any of them.</remarks>
+public class UISystem : Component, IDisposable
+{
+    private const float NotchPart = 0.05f;
+
+    private static readonly Vector2 HeaderRise = new(0, 80);
+    private static readonly Vector2 MenusRise = new(0, 40);
+
+    [Field]
+    private readonly int _menusInitialSortOrder = 100;
+
+    [Field]
+    private readonly Rectangle _uiContainer = null!;
+
+    [Field]
+    private readonly Rectangle _menusContainer = null!;
+
+    [Field]
+    private readonly Rectangle _topBarRect = null!;
+
+    [Field]
+    private readonly Rectangle _header = null!;
+
+    [Field]
+    private readonly Menu _mainMenu = null!;
+
+    [Inject]
+    private readonly FilteredInputModule _inputModule = null!;
+
+    [Inject]
+    private readonly PlayerInput _input = null!;
+
+    [Inject]
+    private readonly Screen _screen = null!;
+
+    private readonly Stack<Menu> _menusStack = new();
+
+    protected FilteredInputModule InputModule => _inputModule;
+
+    private Menu? TopMostMenu => _menusStack.TryPeek(out var top) ? top : null;
+
+    public void Initialize()
+    {
+        _menusStack.Clear();
+        AdjustForNotch();
+        _mainMenu.Initialize();
+        InitializeInternal();
+        _mainMenu.HideInstantly();
+    }
+
+    public void Dispose()
+    {
+        DisposeInternal();
+        _menusStack.Clear();
+    }
+
+    public void Tick(float deltaTime)
+    {
+        if (_input.WasPressed(Key.Escape) && (!_inputModule.isFilterEnabled || _inputModule.clickableObject == InputConstants.BACK_BUTTON_NAME))
+        {
+            GoBack();
+        }
+
+        _mainMenu.Tick(deltaTime);
+        TopMostMenu?.Tick(deltaTime);
+        TickInternal(deltaTime);
+    }
+
+    /// <summary>Opens a menu above the others.</summary>
+    public Sequence ShowMenu(Menu menu)
+    {
+        if (_menusStack.Contains(menu) || menu.IsVisible)
+        {
+            return Refuse(Log.Info, "Menu is already somewhere in the menus stack. It can't be shown again.");
+        }
+
+        if (menu.IsTransitioning)
+        {
+            return Refuse(Log.Info, "Menu is transitioning. The show commands will be ignored to not break the animations.");
+        }
+
+        var previous = TopMostMenu;
+        var order = previous is null ? _menusInitialSortOrder : previous.SortingOrder + 1;
+        _menusStack.Push(menu);
+        Log.Info($"#UI# Added menu {menu.Object.Name} into the menus stack.");
+        _inputModule.Lock();
+        return new Sequence().For(this)
+            .Call(() =>
+            {
+                previous?.LoseFocus();
+                menu.Object.Active = true;
+                menu.ChangeSortOrder(order);
+                OnMenuShowStarted(menu);
+            })
+            .Append(menu.Show())
+            .Call(() =>
+            {
+                menu.onCloseButtonClicked += OnMenuCloseButtonClicked;
+                menu.GainFocus();
+                _inputModule.Unlock();
+                OnMenuShowFinished(menu);
+            });
+    }
+
+    /// <summary>Closes the top menu; others can't be closed before it.</summary>
+    public Sequence HideMenu(Menu menu)
+    {
+        var name = menu.Object.Name;
+        if (!_menusStack.Contains(menu))
+        {
+            return Refuse(Log.Error, $"Menu {name} is not on the menus stack. Ignoring the hide command.");
+        }
+
+        // One that was opened in this very frame does not move yet.
+        if (menu.IsTransitioning || !menu.IsVisible)
+        {
+            return Refuse(Log.Error, $"Menu {name} is transitioning. Ignoring hide command to avoid breaking the animations.");
+        }
+
+        if (menu != TopMostMenu)
+        {
+            return Refuse(Log.Error, $"Menu {name} is not the top most menu. Ignoring hide command. You should close menus in order from top to bottom.");
+        }
+
+        _inputModule.Lock();
+        _menusStack.Pop();
+        Log.Info($"#UI# Removed menu {name} from the menus stack");
+        var previous = TopMostMenu;
+        return new Sequence().For(this)
+            .Call(() =>
+            {
+                menu.onCloseButtonClicked -= OnMenuCloseButtonClicked;
+                menu.LoseFocus();
+                OnMenuHideStarted(menu);
+            })
+            .Append(menu.Hide())
+            .Call(() =>
+            {
+                OnMenuHideFinished(menu);
+                menu.Object.Active = false;
+                _inputModule.Unlock();
+                previous?.GainFocus();
+            });
+    }
+
+    public void HideTopMostMenu()
+    {
+        if (TopMostMenu is { } top)
+        {
+            HideMenu(top);
+        }
+    }
+
+    public void ShowMainMenu(Action? onFinished = null)
+    {
+        if (_mainMenu.IsVisible)
+        {
+            onFinished?.Invoke();
+            return;
+        }
+
+        _mainMenu.Show().Then(() =>
+        {
+            _mainMenu.GainFocus();
+            onFinished?.Invoke();
+        });
+    }
+
+    public void HideMainMenu(Action? onFinished = null)
+    {
+        _mainMenu.LoseFocus();
+        _mainMenu.Hide().Then(() => onFinished?.Invoke());
+    }
+
+    /// <summary>Uses the room at the top of the screen, unless a notch takes it.</summary>
+    protected virtual void AdjustForNotch()
+    {
+        var hasNotch = _screen.Height - _screen.SafeArea.Height > NotchPart * _screen.Height;
+        var headerOffset = hasNotch ? Vector2.Zero : HeaderRise;
+        _topBarRect.AnchoredPosition = headerOffset;
+        _header.AnchoredPosition = headerOffset;
+        _menusContainer.AnchoredPosition = hasNotch ? Vector2.Zero : MenusRise;
+        _menusContainer.SizeDelta = _menusContainer.SizeDelta with { Y = _uiContainer.SizeDelta.Y + headerOffset.Y };
+    }
+
+    protected virtual void InitializeInternal()
+    {
+    }
+
+    protected virtual void DisposeInternal()
+    {
+    }
+
+    protected virtual void TickInternal(float deltaTime)
+    {
+    }
+
+    protected virtual void OnMenuShowStarted(Menu menu)
+    {
+    }
+
+    protected virtual void OnMenuShowFinished(Menu menu)
+    {
+    }
+
+    protected virtual void OnMenuHideStarted(Menu menu)
+    {
+    }
+
+    protected virtual void OnMenuHideFinished(Menu menu)
+    {
+    }
+
+    /// <summary>The back key was pressed while only the main menu is open.</summary>
+    protected virtual void OnMainMenuBackButton()
+    {
+    }
+
+    private static Sequence Refuse(Action<string> log, string reason) => new Sequence().Call(() => log("#UI# " + reason));
+
+    private void GoBack()
+    {
+        if (TopMostMenu is { } top)
+        {
+            top.OnAndroidBackButtonClicked();
+        }
+        else
+        {
+            OnMainMenuBackButton();
+        }
+    }
+
+    private void OnMenuCloseButtonClicked(Menu menu)
+    {
+        if (menu == TopMostMenu)
+        {
+            HideTopMostMenu();
+        }
+        else
+        {
+            Log.Error("#UI# Received close button event from a menu that's not at the top. Ignoring it.");
+        }
+    }
+}

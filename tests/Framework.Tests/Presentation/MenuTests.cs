@@ -1,0 +1,148 @@
+using System.Numerics;
+using Autofac;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Framework.Presentation.Input;
+using Gatehouse.Framework.Presentation.Menus;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Presentation;
+
+public sealed class MenuTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void The_top_menu_has_the_focus_and_everything_waits_while_menus_move()
+    {
+        var ui = Load(out var first, out var second);
+        var input = ui.Object.Get<FilteredInputModule>()!;
+        Assert.Equal((new Vector2(0, 80), new Vector2(0, 40), 80f), (Place("TopBar").AnchoredPosition, Place("Menus").AnchoredPosition, Place("Menus").SizeDelta.Y));
+
+        ui.ShowMenu(first);
+        Assert.True(input.isFilterEnabled);
+        ui.HideMenu(first);
+        _test.Host.Run(0.5);
+        Assert.Equal((true, true, 100, false), (first.IsVisible, first.HasFocus, first.SortingOrder, input.isFilterEnabled));
+        Assert.Equal(105, first.Object.Find("Nested")!.Get<Canvas>()!.Order);
+
+        ui.ShowMenu(second);
+        _test.Host.Run(0.5);
+        ui.ShowMenu(first);
+        ui.HideMenu(first);
+        _test.Host.Run(0.5);
+        Assert.Equal((101, false, true), (second.SortingOrder, first.HasFocus, second.HasFocus));
+        Assert.Equal(["is transitioning", "is not the top most menu"], _test.Errors.Select(line => line["#UI# Menu First ".Length..line.IndexOf('.', StringComparison.Ordinal)]));
+
+        PressBack(ui);
+        _test.Host.Run(0.5);
+        Assert.Equal((false, false, true), (second.Object.Active, second.HasFocus, first.HasFocus));
+        Assert.Equal("show subscribe unsubscribe subscribe ", first.Calls);
+    }
+
+    [Fact]
+    public void The_main_menu_lies_below_the_stack()
+    {
+        var ui = Load(out _, out _);
+        var main = _test.Host.Scenes.Find<MainProbe>()!;
+        var finished = 0;
+        Assert.False(main.IsVisible);
+
+        ui.ShowMainMenu(() => finished++);
+        _test.Host.Run(0.1);
+        ui.ShowMainMenu(() => finished++);
+        Assert.Equal((true, true, 2), (main.IsVisible, main.HasFocus, finished));
+
+        ui.HideMainMenu(() => finished++);
+        _test.Host.Run(0.1);
+        Assert.Equal((false, false, true, 3), (main.IsVisible, main.HasFocus, main.Object.Active, finished));
+    }
+
+    [Fact]
+    public void Parts_of_menus_come_and_go_as_asked()
+    {
+        var group = _test.Load("""{"objects": [{"name": "C", "kind": "canvas", "children": [{"name": "G", "place": "C 30,0 100x50", "alpha": 1}]}]}""")
+            .Roots[0].Find("G")!.Get<AlphaGroup>()!;
+        var place = group.Rectangle;
+
+        group.Object.Active = false;
+        UIAnimations.AppearVertical(group, -100, 108, 0.2f);
+        _test.Host.RunFrame(0.01f);
+        Assert.Equal((true, 30f, true), (group.Object.Active, place.AnchoredPosition.X, group.Alpha < 0.2f));
+        _test.Host.Run(0.3);
+        Assert.Equal((new Vector2(30, 108), 1f), (place.AnchoredPosition, group.Alpha));
+
+        UIAnimations.BouncyScaleOut(group, 1.7f, 0);
+        _test.Host.Run(0.05);
+        Assert.Equal((false, Vector3.Zero), (group.Object.Active, group.Object.Scale));
+
+        Assert.Equal(0.5, UIAnimations.SlideHorizontal([group, group, group], 0, 10, false, 0.3f, Ease.Linear, 0.1f).Length, 3);
+    }
+
+    private UISystem Load(out MenuProbe first, out MenuProbe second)
+    {
+        foreach (var kind in new[] { "canvas", "group" })
+        {
+            _test.Prefab("Interface/" + kind, File.ReadAllText(ContentFolder.Find().PathOf($"prefabs/Interface/{kind}.json")));
+        }
+
+        _test.Settings("""{"Palette": {}}""");
+        var scene = _test.Load("""
+            {"objects": [{"name": "UI", "kind": "canvas", "components": {"UISystem": {}, "FilteredInputModule": {}, "DIEventSystemInstaller": {"inputModule": ""}}, "children": [
+              {"name": "Container", "fill": true, "field": "uiContainer"},
+              {"name": "TopBar", "place": "TC 0,0 *x110", "field": "topBarRect"},
+              {"name": "Header", "place": "TC 0,0 *x300", "field": "header"},
+              {"name": "Main", "kind": "canvas", "order": 50, "alpha": 1, "field": "mainMenu", "components": {"MainProbe": {}}},
+              {"name": "Menus", "fill": true, "field": "menusContainer", "children": [
+                {"name": "First", "kind": "canvas", "active": false, "alpha": 0, "components": {"MenuProbe": {}}, "children": [
+                  {"name": "Nested", "kind": "canvas", "order": 5}]},
+                {"name": "Second", "kind": "canvas", "active": false, "alpha": 0, "components": {"MenuProbe": {}}}]}]}]}
+            """);
+        Assert.Empty(_test.Errors);
+        var menus = scene.Roots[0].Find("Menus")!;
+        (first, second) = (menus.Find("First")!.Get<MenuProbe>()!, menus.Find("Second")!.Get<MenuProbe>()!);
+        first.Initialize();
+        second.Initialize();
+        var ui = scene.Roots[0].Get<UISystem>()!;
+        ui.Initialize();
+        return ui;
+    }
+
+    private Rectangle Place(string name) => _test.Host.Scenes.FindByName(name)!.Get<Rectangle>()!;
+
+    private void PressBack(UISystem ui)
+    {
+        _test.Host.Container.Resolve<PlayerInput>().Press(Key.Escape);
+        _test.Host.RunFrame(HeadlessHost.FrameTime);
+        ui.Tick(HeadlessHost.FrameTime);
+    }
+}
+
+public sealed class MainProbe : MainMenu;
+
+public sealed class MenuProbe : Menu
+{
+    public string Calls { get; private set; } = "";
+
+    protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup, 0.2f);
+
+    protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, 0.2f);
+
+    protected override void ShowInstantlyInternal() => Object.Active = true;
+
+    protected override void HideInstantlyInternal() => Object.Active = false;
+
+    protected override void PostShow() => Calls += "show ";
+
+    protected override void SubscribeToEventsInternal() => Calls += "subscribe ";
+
+    protected override void UnSubscribeToEventsInternal() => Calls += "unsubscribe ";
+
+    protected override void OnAndroidBackButtonClickedInternal() => AskToClose();
+}

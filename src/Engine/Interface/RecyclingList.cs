@@ -72,6 +72,18 @@ public sealed class RecyclingList : InterfacePart, IUpdated
         }
     }
 
+    /// <summary>Moves the list no farther than it takes to see a row and its neighbours.</summary>
+    public void Reveal(int dataIndex)
+    {
+        if (View.Content is { } content)
+        {
+            var above = Hidden(content);
+            var (top, bottom) = (_tops[Math.Max(0, dataIndex - 1)], _tops[Math.Min(_tops.Count - 1, dataIndex + 2)]);
+            var way = MathF.Min(0f, top - above) + MathF.Max(0f, bottom - above - Rectangle.Size.Y);
+            content.AnchoredPosition += new Vector2(0f, way);
+        }
+    }
+
     /// <summary>A cell of that template that is free, or a new copy.</summary>
     public T GetCell<T>(T template)
         where T : Component, IListCell
@@ -94,7 +106,7 @@ public sealed class RecyclingList : InterfacePart, IUpdated
             return;
         }
 
-        var above = content.SeenFrom(Rectangle).Top - Rectangle.Area.Top;
+        var above = Hidden(content);
         var below = above + Rectangle.Size.Y;
         _leaving.Clear();
         foreach (var row in _shown.Keys)
@@ -118,6 +130,9 @@ public sealed class RecyclingList : InterfacePart, IUpdated
             }
         }
     }
+
+    /// <summary>The height of what has left the view at the top.</summary>
+    private float Hidden(Rectangle content) => content.SeenFrom(Rectangle).Top - Rectangle.Area.Top;
 
     private int FirstBelow(float height)
     {

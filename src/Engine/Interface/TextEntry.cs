@@ -41,6 +41,10 @@ public sealed class TextEntry : InterfacePart, IPointerClick, IUpdated
         set => _editing.MaximumLength = value;
     }
 
+    /// <summary>Takes what is typed also while nobody has touched it.</summary>
+    [Field]
+    public bool TakesAllTyping { get; set; }
+
     public bool HasFocus { get; private set; }
 
     [Inject]
@@ -64,6 +68,7 @@ public sealed class TextEntry : InterfacePart, IPointerClick, IUpdated
 
     public void Update(float seconds)
     {
+        HasFocus |= TakesAllTyping && !string.IsNullOrWhiteSpace(Input?.TypedText);
         if (!HasFocus || Input is null)
         {
             return;

@@ -34,6 +34,10 @@ public sealed class Animator : Component, IUpdated
     [Field]
     public string Plays { get; set; } = "";
 
+    /// <summary>1 plays clips as fast as they are written, less is slower.</summary>
+    [Field]
+    public float Speed { get; set; } = 1f;
+
     /// <summary>What plays now, or none.</summary>
     public Clip? Clip { get; private set; }
 
@@ -111,7 +115,7 @@ public sealed class Animator : Component, IUpdated
             Rest();
         }
 
-        _time += seconds;
+        _time += seconds * Speed;
         if (ClipBefore is not null && _time >= BlendTime)
         {
             ClipBefore = null;

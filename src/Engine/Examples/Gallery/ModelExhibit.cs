@@ -1,0 +1,200 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Engine.Examples.Gallery;
+
+/// <summary>Puts a model on a stand. What can move does so, as slowly as one likes.</summary>
+public sealed class ModelExhibit : Exhibit
+{
+    // Light, shadows and the haze of the distance are made for things of these sizes.
+    private const float SmallestShown = 1.5f;
+    private const float LargestShown = 25f;
+
+    private const float Aside = -25f;
+
+    private static readonly Quaternion ToTheCamera = Angles.ToRotation(new Vector3(0f, 180f, 0f));
+
+    private Dictionary<string, string> _setOfBody = [];
+    private string _move = "";
+    private SceneObject? _shown;
+    private SceneObject? _plateShown;
+
+    /// <summary>The model that is shown, or, before there is one, who moves first.</summary>
+    [Field]
+    private string _body = "";
+
+    [Field]
+    private readonly SceneObject _stand = null!;
+
+    /// <summary>Copied below each thing, one metre wide.</summary>
+    [Field]
+    private readonly SceneObject _plate = null!;
+
+    [Field]
+    private readonly Turntable _turntable = null!;
+
+    /// <summary>What belongs to things that move.</summary>
+    [Field]
+    private readonly SceneObject _controls = null!;
+
+    [Field]
+    private readonly Stepper _bodies = null!;
+
+    [Field]
+    private readonly Stepper _moves = null!;
+
+    [Field]
+    private readonly Slider _speed = null!;
+
+    [Inject]
+    private readonly ModelLibrary _models = null!;
+
+    [Inject]
+    private readonly Animations _animations = null!;
+
+    [Inject]
+    private readonly SceneFiles _files = null!;
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    public override void Show(GalleryItem item)
+    {
+        if (item.Shelf == Shelf.Moves)
+        {
+            _move = item.Title;
+            if (_setOfBody.GetValueOrDefault(_body) != item.Folder)
+            {
+                _body = _setOfBody.FirstOrDefault(body => body.Value == item.Folder).Key ?? "";
+            }
+        }
+        else
+        {
+            _body = item.Name;
+        }
+
+        PutUp();
+    }
+
+    public override void Begin() => _shown?.Get<Animator>()?.Play(_move);
+
+    protected override void OnCreate()
+    {
+        _setOfBody = FindMovingBodies();
+        _bodies.Changed += body =>
+        {
+            _body = body;
+            PutUp();
+        };
+        _moves.Changed += move =>
+        {
+            _move = move;
+            Move();
+        };
+        _speed.Changed += SetSpeed;
+    }
+
+    protected override void OnDeactivate() => TakeDown();
+
+    /// <summary>Every model that can move, with its file of animations: people, and what a prefab gives an animator.</summary>
+    private Dictionary<string, string> FindMovingBodies()
+    {
+        var found = _models.Names.Select(_models.Find).Where(model => model?.Figure is not null).ToDictionary(model => model!.Name, model => model!.Figure!.Animations);
+        foreach (var prefab in _files.PrefabNames)
+        {
+            var components = _files.FindPrefab(prefab)?["components"] as JObject;
+            if ((string?)components?["Model"]?["name"] is { } model && (string?)components["Animator"]?["animations"] is { } set)
+            {
+                found.TryAdd(model, set);
+            }
+        }
+
+        return found;
+    }
+
+    private void PutUp()
+    {
+        TakeDown();
+        if (_models.Find(_body) is not { } model)
+        {
+            Facts = "";
+            return;
+        }
+
+        _shown = new SceneObject(_body);
+        _shown.Add<Model>().Name = _body;
+        var set = _setOfBody.GetValueOrDefault(_body);
+        if (set is not null)
+        {
+            _shown.Add<Animator>().Animations = model.Figure is null ? set : "";
+        }
+
+        SceneService.Inject(_shown, _scenes.ContainerOf(Object.Scene));
+        Describe(model);
+        Place(_shown, model);
+        _controls.Active = set is not null;
+        if (set is not null)
+        {
+            _bodies.Show([.. _setOfBody.Where(body => body.Value == set).Select(body => body.Key)], _body);
+            Move();
+        }
+    }
+
+    private void Move()
+    {
+        var moves = _animations.Find(_setOfBody[_body])!.Clips.Keys.ToArray();
+        _move = moves.Contains(_move) ? _move : moves[0];
+        _moves.Show(moves, _move);
+        SetSpeed(_speed.Value);
+        Begin();
+    }
+
+    private void SetSpeed(float speed)
+    {
+        if (_shown?.Get<Animator>() is { } animator)
+        {
+            animator.Speed = speed;
+        }
+    }
+
+    private void Describe(ModelData model)
+    {
+        var size = model.Bounds.Size;
+        var (near, far) = (model.Parts.Sum(part => part.Facets.Count), model.Parts.Sum(part => part.FarFacets.Count));
+        Facts = $"{Figure($"{size.X:0.##} × {size.Z:0.##} × {size.Y:0.##}")} m    {Figure($"{near:N0}")} triangles"
+            + (far == near ? "" : $", {Figure($"{far:N0}")} from afar");
+    }
+
+    private void Place(SceneObject shown, ModelData model)
+    {
+        var size = model.Bounds.Size;
+        var largest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        var scale = largest > 0f ? Math.Clamp(largest, SmallestShown, LargestShown) / largest : 1f;
+
+        // What is made for a hand or a head hangs anywhere; people look north.
+        var foot = MathF.Max(0f, -model.Bounds.Min.Y);
+        shown.Position = new Vector3(0f, foot * scale, 0f);
+        shown.Rotation = model.Figure is null ? Quaternion.Identity : ToTheCamera;
+        shown.Scale = new Vector3(scale);
+        shown.SetParent(_stand, keepWorldPlace: false);
+
+        var place = model.Bounds.Transform(shown.World);
+        var width = new Vector2(place.Size.X, place.Size.Z).Length();
+        _plateShown = _scenes.Instantiate(_plate, _stand);
+        _plateShown.Scale = new Vector3(width, 1f, width);
+        _plateShown.Position = place.Middle with { Y = 0f };
+        _plateShown.Active = true;
+        _turntable.Look(place, Aside);
+    }
+
+    private void TakeDown()
+    {
+        _shown?.Destroy();
+        _plateShown?.Destroy();
+    }
+}

@@ -1,4 +1,6 @@
 using Autofac;
+using Gatehouse.Engine.Examples.Gallery;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
@@ -8,42 +10,89 @@ using Xunit;
 
 namespace Gatehouse.Prison.Tests;
 
-public sealed class GalleryTests
+public sealed class GalleryTests : IDisposable
 {
-    [Fact]
-    public void Every_example_opens_from_the_gallery_without_a_mistake()
+    private readonly List<string> _mistakes = [];
+    private readonly HeadlessHost _host;
+    private readonly PlayerInput _input;
+
+    public GalleryTests()
     {
-        var mistakes = new List<string>();
-        void Remember(LogLevel level, string line)
-        {
-            if (level != LogLevel.Info)
-            {
-                mistakes.Add(line);
-            }
-        }
-
         Log.Written += Remember;
-        using var host = new HeadlessHost(
+        _host = new HeadlessHost(
             new Clock(), ContentFolder.Find(), [System.Reflection.Assembly.Load("Gatehouse.Framework"), System.Reflection.Assembly.Load("Gatehouse.Prison")]);
-        var input = host.Container.Resolve<PlayerInput>();
-        host.Scenes.Open("Gallery");
-        host.Run(0.1);
-        var count = Cards(host).Length;
-        Assert.True(count > 5);
-        for (var i = 0; i < count; i++)
-        {
-            Cards(host)[i].Click();
-            Assert.NotEqual("Gallery", host.Scenes.Active!.Name);
-            host.Run(0.5);
-            input.Press(Key.Escape);
-            input.Release(Key.Escape);
-            host.Run(0.1);
-            Assert.Equal("Gallery", host.Scenes.Active!.Name);
-        }
+        _input = _host.Container.Resolve<PlayerInput>();
 
-        Log.Written -= Remember;
-        Assert.Empty(mistakes);
+        // Without a last choice it would open on a kitchen.
+        _host.Container.Resolve<Preferences>().Set("GalleryItem", "none");
+        _host.Scenes.Open("Gallery");
+        _host.Run(0.1);
     }
 
-    private static Button[] Cards(HeadlessHost host) => [.. host.Scenes.FindByName("Cards")!.GetAllBelow<Button>()];
+    private string Title => _host.Scenes.FindByName("Title")!.Get<Label>()!.Text;
+
+    private string Place => _host.Scenes.FindByName("Place")!.Get<Label>()!.Text;
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        Log.Written -= Remember;
+    }
+
+    [Fact]
+    public void The_arrow_keys_lead_past_everything_and_every_example_opens_and_leads_back()
+    {
+        var shelves = new Dictionary<string, int>();
+        var last = "";
+        while (last != Place + Title)
+        {
+            last = Place + Title;
+            var shelf = Place.Split(' ')[0];
+            shelves[shelf] = shelves.GetValueOrDefault(shelf) + 1;
+            if (shelf == "Scenes")
+            {
+                Press(Key.Enter);
+                Assert.NotEqual("Gallery", _host.Scenes.Active!.Name);
+                _host.Run(0.5);
+                Press(Key.Escape);
+                Assert.Equal("Gallery", _host.Scenes.Active!.Name);
+                Assert.Equal(last, Place + Title);
+            }
+
+            Press(Key.Down);
+        }
+
+        Assert.Empty(_mistakes);
+        Assert.Superset(Enum.GetNames<Shelf>().Except(["Effects"]).ToHashSet(), shelves.Keys.ToHashSet());
+        Assert.True(shelves["Scenes"] > 5 && shelves["Models"] > 100);
+    }
+
+    [Fact]
+    public void Typing_searches_and_space_does_not()
+    {
+        _input.Type("guard_02");
+        _host.Run(0.1);
+        Assert.Equal("Guard_02", Title);
+        Press(Key.Escape);
+        _input.Type(" ");
+        _host.Run(0.1);
+        Assert.Equal("", _host.Scenes.FindByName("Search")!.Get<TextEntry>()!.Text);
+        Assert.Empty(_mistakes);
+    }
+
+    private void Press(Key key)
+    {
+        _input.Press(key);
+        _input.Release(key);
+        _host.RunFrame(0.02f);
+        _host.RunFrame(0.02f);
+    }
+
+    private void Remember(LogLevel level, string line)
+    {
+        if (level != LogLevel.Info)
+        {
+            _mistakes.Add(line);
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Interface;
@@ -14,6 +15,12 @@ public sealed class ModelExhibit : Exhibit
     // Light, shadows and the haze of the distance are made for things of these sizes.
     private const float SmallestShown = 1.5f;
     private const float LargestShown = 25f;
+
+    private const float Landscape = 60f;
+    private const float FlatGround = 1f;
+
+    /// <summary>How wide the plate is for each metre of what stands on it.</summary>
+    private const float PlateSize = 0.115f;
 
     private const float Aside = -25f;
 
@@ -31,7 +38,7 @@ public sealed class ModelExhibit : Exhibit
     [Field]
     private readonly SceneObject _stand = null!;
 
-    /// <summary>Copied below each thing, one metre wide.</summary>
+    /// <summary>Copied below each thing.</summary>
     [Field]
     private readonly SceneObject _plate = null!;
 
@@ -172,8 +179,10 @@ public sealed class ModelExhibit : Exhibit
 
     private void Place(SceneObject shown, ModelData model)
     {
-        var size = model.Bounds.Size;
-        var largest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        // Of a landscape, what rises from it is worth seeing.
+        var isLandscape = MathF.Max(model.Bounds.Size.X, model.Bounds.Size.Z) > Landscape;
+        var seen = isLandscape ? Box.Around(CornersOf(model.Parts[0]).Where(corner => corner.Y > FlatGround)) : model.Bounds;
+        var largest = MathF.Max(seen.Size.X, MathF.Max(seen.Size.Y, seen.Size.Z));
         var scale = largest > 0f ? Math.Clamp(largest, SmallestShown, LargestShown) / largest : 1f;
 
         // What is made for a hand or a head hangs anywhere; people look north.
@@ -183,14 +192,16 @@ public sealed class ModelExhibit : Exhibit
         shown.Scale = new Vector3(scale);
         shown.SetParent(_stand, keepWorldPlace: false);
 
-        var place = model.Bounds.Transform(shown.World);
-        var width = new Vector2(place.Size.X, place.Size.Z).Length();
+        var place = seen.Transform(shown.World);
+        var width = PlateSize * new Vector2(place.Size.X, place.Size.Z).Length();
         _plateShown = _scenes.Instantiate(_plate, _stand);
         _plateShown.Scale = new Vector3(width, 1f, width);
         _plateShown.Position = place.Middle with { Y = 0f };
-        _plateShown.Active = true;
+        _plateShown.Active = !isLandscape;
         _turntable.Look(place, Aside);
     }
+
+    private static IEnumerable<Vector3> CornersOf(ModelPart part) => part.Facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C });
 
     private void TakeDown()
     {

@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Input;
@@ -23,5 +24,6 @@ public sealed class DrawingModule(ContentFolder content) : Module
         builder.Single<WorldPicture>();
         builder.Single<ModelPainter>();
         builder.Single<FigurePainter>();
+        builder.Single<EffectPainter>();
     }
 }

@@ -2,6 +2,7 @@ using System.Reflection;
 using Autofac;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
@@ -44,6 +45,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<Ground>();
         builder.Single<PathRequests>();
         builder.Single<ModelLibrary>();
+        builder.Single<EffectLibrary>();
         builder.Single<Animations>();
         builder.Single<Cameras>();
         builder.Single<Daylight>();

@@ -29,6 +29,9 @@ public sealed class ModelLibrary
         }
     }
 
+    /// <summary>The colours that every model knows by name.</summary>
+    public IReadOnlyDictionary<string, Color> Colours => _colours;
+
     public IEnumerable<string> Names => _content.Names(Folder, Ending).Where(name => name != ColourFile);
 
     /// <summary>The model, or none; a name without a file and every mistake in the file are logged once.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Hosts;
@@ -7,7 +8,7 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>Draws the world as the main camera sees it.</summary>
-public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, IClock clock) : IPictureLayer, IDisposable
+public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, EffectPainter effects, IClock clock) : IPictureLayer, IDisposable
 {
     private const float LampStrength = 2f;
     private const int CullFront = 0;
@@ -45,6 +46,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Blending.Off();
         models.Prepare(_frustum, clock.DeltaTime);
         figures.Prepare(_frustum, view);
+        effects.Prepare(_frustum, view);
         _shadow.Refresh(view, daylight.SunDirection, models);
         if (daylight.Darkness > 0)
         {
@@ -69,6 +71,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Begin(_fine, view);
         models.DrawStill(Finish.Clear);
         models.DrawMoving(Finish.Clear);
+        effects.Draw();
 
         Rlgl.EnableDepthMask();
         Rlgl.SetCullFace(CullBack);

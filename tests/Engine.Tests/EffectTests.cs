@@ -1,0 +1,49 @@
+using Autofac;
+using Gatehouse.Engine.Drawing.Effects;
+using Gatehouse.Engine.Scenes;
+using Xunit;
+
+namespace Gatehouse.Engine.Tests;
+
+public sealed class EffectTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void A_burst_ends_itself_and_starts_anew_when_it_is_switched_on_again()
+    {
+        _test.Content("effects/Puff.txt", "burst 5 disc 0.2 #FFFFFF up 1 for 0.5");
+        var scene = _test.Load("""{"objects": [{"name": "Puff", "components": {"Effect": {"name": "Puff", "endsItself": true}}}]}""");
+        var puff = scene.Roots[0];
+
+        Assert.True(puff.Get<Effect>()!.IsPlaying);
+        _test.Host.Run(0.6);
+        Assert.False(puff.Active);
+        puff.Active = true;
+        Assert.True(puff.Get<Effect>()!.IsPlaying);
+        Assert.Empty(_test.Errors);
+    }
+
+    [Fact]
+    public void Every_effect_of_the_game_is_without_mistakes()
+    {
+        _test.Content("effects/Wrong.txt", "burst 5 dics 0.2 #FFFFFF\nburst 5 disc 0.2 up 1\nburst 5 disc 0.2 #FFFFFF sideways 1");
+        _test.Host.Container.Resolve<EffectLibrary>().Find("Wrong");
+        Assert.Collection(
+            _test.Errors,
+            line => Assert.Contains("effects/Wrong.txt:1: \"dics\" is no shape. Did you mean \"disc\"?", line),
+            line => Assert.Contains(":2: a source needs a colour", line),
+            line => Assert.Contains(":3: \"sideways\" is neither a colour", line));
+
+        var content = ContentFolder.Find();
+        var library = new EffectLibrary(content, new Drawing.Models.ModelLibrary(content));
+        foreach (var name in library.Names)
+        {
+            var report = new LoadReport(name);
+            Assert.NotEmpty(library.Read(name, report));
+            Assert.Empty(report.Mistakes);
+        }
+    }
+}

@@ -127,7 +127,7 @@ public sealed class ModelExhibit : Exhibit
     private void PutUp()
     {
         TakeDown();
-        if (_models.Find(_body) is not { } model)
+        if (_body.Length == 0 || _models.Find(_body) is not { } model)
         {
             Facts = "";
             return;

@@ -1,41 +1,46 @@
 using System.Numerics;
-using Gatehouse.Engine.Paths;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Framework.Libraries.Walk.Demo;
 
-/// <summary>The body of somebody who walks about in the demo.</summary>
-public sealed class WalkTestUnit : Component, INavigationUnit
+/// <summary>The body of somebody who walks about in the demo, in a colour of his own.</summary>
+public sealed class WalkTestUnit : WalkingBody
 {
+    /// <summary>Metres per second at which the legs of the clip "walk" fit the ground.</summary>
+    private const float WalkingClipSpeed = 3f;
+
+    /// <summary>How much of a person's own colours the chosen one hides.</summary>
+    private const byte Covering = 80;
+
     [Field]
     private readonly float movementSpeed = 1f;
 
     [Field]
     private readonly float rotationSpeed = 90f;
 
-    private PathRequester? _pathRequester;
+    [Field]
+    private readonly Model? _meshRenderer = null;
 
-    public Vector3 Position
+    public override float Speed => movementSpeed;
+
+    public override float RotationSpeed => rotationSpeed;
+
+    public void Initialize()
     {
-        get => Object.WorldPosition;
-        set => Object.WorldPosition = value;
+        Position = Vector3.Zero;
+        if (Object.Get<Animator>() is { } animator)
+        {
+            animator.Speed = movementSpeed / WalkingClipSpeed;
+        }
+
+        if (_meshRenderer is not null)
+        {
+            _meshRenderer.Material = new Material("", new Color(AnyShade(), AnyShade(), AnyShade(), Covering));
+        }
     }
 
-    public Quaternion Rotation
-    {
-        get => Object.WorldRotation;
-        set => Object.WorldRotation = value;
-    }
-
-    public float Speed => movementSpeed;
-
-    public float RotationSpeed => rotationSpeed;
-
-    public bool IsMoving { get; set; }
-
-    public SceneObject Transform => Object;
-
-    public PathRequester? PathRequester => _pathRequester ??= Object.Get<PathRequester>();
-
-    public void Initialize() => Position = Vector3.Zero;
+    private static byte AnyShade() => (byte)Random.Shared.Next(256);
 }

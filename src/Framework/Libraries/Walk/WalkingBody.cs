@@ -1,0 +1,42 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Framework.Libraries.Walk;
+
+/// <summary>A body that walks where its object stands, with the animator and the path requester beside it.</summary>
+public abstract class WalkingBody : Component, INavigationUnit
+{
+    private PathRequester? _pathRequester;
+
+    public Vector3 Position
+    {
+        get => Object.WorldPosition;
+        set => Object.WorldPosition = value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => Object.WorldRotation;
+        set => Object.WorldRotation = value;
+    }
+
+    public abstract float Speed { get; }
+
+    public abstract float RotationSpeed { get; }
+
+    public bool IsMoving
+    {
+        get;
+        set
+        {
+            field = value;
+            Object.Get<Animator>()?.SetBool("isMoving", value);
+        }
+    }
+
+    public SceneObject Transform => Object;
+
+    public PathRequester? PathRequester => _pathRequester ??= Object.Get<PathRequester>();
+}

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Interface.Painting;
 using Gatehouse.Engine.Scenes;
+using SkiaSharp;
 using Xunit;
 
 namespace Gatehouse.Engine.Tests;
@@ -44,6 +46,23 @@ public sealed class ModelTests : IDisposable
         Assert.Equal(new Vector3(-3.1f, 0, -0.5f), model.Bounds.Min, Near);
         Assert.Equal(new Vector3(5f, 5f, 0.5f), model.Bounds.Max, Near);
         Assert.Equal(new Color(0x11, 0x22, 0x33), model.Parts[0].Facets[0].Color);
+    }
+
+    [Fact]
+    public void Menus_show_pictures_of_models_in_sun_and_shade_on_clear_ground()
+    {
+        _test.Model("Hut", "box 4 0.1 4 #FFFFFF\nbox 0.4 2 4 at 1.8 0 0 #FF0000");
+        using var bitmap = new SKBitmap(new SKImageInfo(80, 60, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        new ModelPictures(_test.Host.Container.Resolve<ModelLibrary>()).Draw(canvas, "Hut", 80, 60);
+        canvas.Flush();
+
+        var (pixels, corners) = (bitmap.Pixels, new[] { bitmap.GetPixel(0, 0), bitmap.GetPixel(79, 0), bitmap.GetPixel(0, 59), bitmap.GetPixel(79, 59) });
+        Assert.All(corners, corner => Assert.Equal(0, corner.Alpha));
+        Assert.Contains(pixels, pixel => pixel.Red > 200 && pixel.Green < 20);
+        var floor = pixels.Where(pixel => pixel is { Alpha: 255, Green: > 60 }).Select(pixel => pixel.Green).ToArray();
+        Assert.True(floor.Count(green => green > 240) > 100 && floor.Count(green => green is > 100 and < 180) > 100);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class DrawingModule(ContentFolder content) : Module
         builder.Single<Picture>();
         builder.Single<WindowDevices>();
         builder.RegisterInstance(_pictures);
+        builder.Single<ModelPictures>();
         builder.Single<InterfaceLayer>();
         builder.Single<WorldPicture>();
         builder.Single<ModelPainter>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gatehouse.Engine.Interface;
 
-/// <summary>A picture by its name: an SVG file below content/icons.</summary>
+/// <summary>A picture by its name: an SVG file below content/icons, or a model.</summary>
 /// <param name="name">The file's name without its ending.</param>
 /// <param name="file">The path from the content folder on.</param>
 /// <param name="size">The picture's own size, which tells its shape.</param>
@@ -16,4 +16,7 @@ public sealed class Sprite(string name, string file, Vector2 size, float border)
     public Vector2 Size => size;
 
     public float Border => border;
+
+    /// <summary>The model that it shows, or none.</summary>
+    public string? Model { get; init; }
 }

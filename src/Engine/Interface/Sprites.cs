@@ -6,20 +6,31 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Interface;
 
-/// <summary>Finds pictures by name. Each folder below content/icons is an atlas of them.</summary>
+/// <summary>
+/// Finds pictures by name. Each folder below content/icons is an atlas of them; the models in content/models/Pictures are
+/// pictures as well.
+/// </summary>
 public sealed class Sprites(ContentFolder content)
 {
     private const string Folder = "icons";
     private const string Ending = ".svg";
+    private const string ModelFolder = "models";
+    private const string ModelEnding = ".txt";
+    private const string ModelPictures = "Pictures";
 
-    private readonly Lazy<Dictionary<string, string>> _files = new(() => content.Names(Folder, Ending)
-        .GroupBy(name => Path.GetFileName(name))
+    private static readonly Vector2 ModelPictureSize = new(300f, 220f);
+
+    private readonly Lazy<Dictionary<string, string>> _files = new(() => FilesIn(content)
+        .Concat(content.Names($"{ModelFolder}/{ModelPictures}", ModelEnding).Select(name => $"{ModelFolder}/{ModelPictures}/{name}{ModelEnding}"))
+        .GroupBy(file => Path.GetFileNameWithoutExtension(file))
         .ToDictionary(same => same.Key, same => same.First(), StringComparer.Ordinal));
 
     private readonly Dictionary<string, Sprite?> _known = new(StringComparer.Ordinal);
     private readonly HashSet<string> _missed = new(StringComparer.Ordinal);
 
-    /// <summary>All pictures, as files from the content folder on.</summary>
+    public IEnumerable<string> Names => _files.Value.Keys;
+
+    /// <summary>All drawn pictures, as files from the content folder on.</summary>
     internal static IEnumerable<string> FilesIn(ContentFolder content) =>
         content.Names(Folder, Ending).Select(name => $"{Folder}/{name}{Ending}");
 
@@ -29,7 +40,7 @@ public sealed class Sprites(ContentFolder content)
         var found = TryFind(name);
         if (found is null && name.Length > 0 && _missed.Add(name))
         {
-            Log.Warning($"There is no picture \"{name}\" below content/{Folder}." + Suggest.For(name, _files.Value.Keys));
+            Log.Warning($"There is no picture \"{name}\" below content/{Folder}." + Suggest.For(name, Names));
         }
 
         return found;
@@ -40,12 +51,17 @@ public sealed class Sprites(ContentFolder content)
     {
         if (!_known.TryGetValue(name, out var sprite))
         {
-            sprite = _files.Value.TryGetValue(name, out var file) ? Read(name, $"{Folder}/{file}{Ending}") : null;
+            sprite = !_files.Value.TryGetValue(name, out var file) ? null
+                : file.EndsWith(ModelEnding, StringComparison.Ordinal) ? OfModel($"{ModelPictures}/{name}", ModelPictureSize)
+                : Read(name, file);
             _known.Add(name, sprite);
         }
 
         return atlas is null || sprite?.File.StartsWith($"{Folder}/{atlas}/", StringComparison.Ordinal) == true ? sprite : null;
     }
+
+    /// <summary>A picture of a model.</summary>
+    public static Sprite OfModel(string model, Vector2 size) => new(Path.GetFileName(model), $"{ModelFolder}/{model}{ModelEnding}", size, 0f) { Model = model };
 
     private Sprite? Read(string name, string file)
     {

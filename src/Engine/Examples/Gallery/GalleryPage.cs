@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
@@ -21,6 +22,7 @@ public sealed class GalleryPage : Component, IUpdated, ICellSource
     private const string SearchKey = "GallerySearch";
 
     private readonly Dictionary<Shelf, SceneObject> _buttons = [];
+    private readonly Dictionary<GalleryItem, Sprite?> _pictures = [];
     private readonly List<GalleryItem> _listed = [];
     private IReadOnlyList<GalleryItem> _items = [];
     private GalleryItem? _chosen;
@@ -212,5 +214,22 @@ public sealed class GalleryPage : Component, IUpdated, ICellSource
     }
 
     private void Show(GalleryRow row, GalleryItem item) =>
-        row.Show(item, item.Shelf == Shelf.Icons ? _sprites.Find(item.Title) : _signs.ElementAtOrDefault((int)item.Shelf), item == _chosen);
+        row.Show(item, SignOf(item), item == _chosen);
+
+    /// <summary>A small picture of the thing itself, or else the sign of its shelf.</summary>
+    private Sprite? SignOf(GalleryItem item)
+    {
+        if (!_pictures.TryGetValue(item, out var picture))
+        {
+            picture = item.Shelf switch
+            {
+                Shelf.Icons => _sprites.Find(item.Title),
+                Shelf.Models or Shelf.People => Sprites.OfModel(item.Name, Vector2.One),
+                _ => _signs.ElementAtOrDefault((int)item.Shelf),
+            };
+            _pictures.Add(item, picture);
+        }
+
+        return picture;
+    }
 }

@@ -12,7 +12,7 @@ internal readonly record struct Piece(int X, int Y, int Width, int Height, int L
 /// One texture with everything that menus are made of: letters, icons, corners, shadows. Each piece is drawn when
 /// it is first needed, at the very size at which it is shown, so that nothing is blurred in any window.
 /// </summary>
-internal sealed class Atlas(SpritePictures pictures) : IDisposable
+internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDisposable
 {
     private const int SmallestSize = 2048;
     private const int LargestSize = 8192;
@@ -126,7 +126,11 @@ internal sealed class Atlas(SpritePictures pictures) : IDisposable
 
     private Piece DrawSprite(Key key, Sprite sprite) => Find(key, key.A, key.B, 0, 0, (canvas, _) =>
     {
-        if (pictures.Get(sprite.File) is { } picture)
+        if (sprite.Model is not null)
+        {
+            models.Draw(canvas, sprite.Model, key.A, key.B);
+        }
+        else if (pictures.Get(sprite.File) is { } picture)
         {
             var scale = Math.Max(key.A / sprite.Size.X, key.B / sprite.Size.Y);
             canvas.Translate((key.A - (scale * sprite.Size.X)) / 2f, (key.B - (scale * sprite.Size.Y)) / 2f);

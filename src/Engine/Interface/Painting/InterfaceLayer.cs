@@ -25,11 +25,11 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
     private readonly TriangleBuffer _signBuffer = new();
     private int _edition;
 
-    public InterfaceLayer(Canvases canvases, Screen screen, SpritePictures pictures, Typefaces typefaces)
+    public InterfaceLayer(Canvases canvases, Screen screen, SpritePictures pictures, ModelPictures models, Typefaces typefaces)
     {
         _canvases = canvases;
         _screen = screen;
-        _atlas = new Atlas(pictures);
+        _atlas = new Atlas(pictures, models);
         _pen = new Pen(_atlas, typefaces);
     }
 

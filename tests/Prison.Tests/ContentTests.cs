@@ -1,0 +1,158 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using Autofac;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Sound;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests;
+
+/// <summary>Reads everything in content/ and names what is missing, misspelt or used by nothing.</summary>
+public sealed class ContentTests : IDisposable
+{
+    /// <summary>Fields that name something in another file. "Model.name" is the field "name" of a "Model".</summary>
+    private static readonly (string Kind, string[] Fields)[] NamingFields =
+    [
+        ("picture", ["icon", "buildIcon", "iconName", "nameIconPath", "portrait"]),
+        ("model", ["Model.name"]),
+        ("prefab", ["template"]),
+        ("animation", ["animationName", "plays", "PlayAnimation.animation"]),
+        ("text", ["nameKey", "descriptionKey", "titleKey", "tickerKey", "bonus_text"]),
+        ("scene", ["scene", "sceneName", "root", "within"]),
+        ("sound", ["clips", "songs"]),
+    ];
+
+    private static readonly Assembly[] Libraries = [typeof(Scene).Assembly, Assembly.Load("Gatehouse.Framework"), Assembly.Load("Gatehouse.Prison")];
+
+    private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries[1..]);
+    private readonly SceneFiles _files;
+    private readonly Dictionary<string, HashSet<string>> _known;
+
+    public ContentTests()
+    {
+        _files = _host.Container.Resolve<SceneFiles>();
+        var sounds = _host.Container.Resolve<SoundFiles>();
+        var animations = _host.Container.Resolve<Animations>();
+        _known = new()
+        {
+            ["picture"] = [.. _host.Container.Resolve<Sprites>().Names],
+            ["model"] = [.. _host.Container.Resolve<ModelLibrary>().Names],
+            ["prefab"] = [.. _files.PrefabNames],
+            ["animation"] = [.. animations.Names.SelectMany(name => animations.Find(name)!.Clips.Keys)],
+            ["text"] = [.. DataFile.Read(_files.Content, "texts/en.json").Properties().SelectMany(sheet => ((JObject)sheet.Value).Properties()).Select(text => text.Name)],
+            ["scene"] = [.. _files.SceneNames],
+            ["sound"] = [.. sounds.Effects, .. sounds.Songs],
+        };
+    }
+
+    private IEnumerable<JObject> Data => _files.Content.Names("", ".json").Where(name => !name.StartsWith("texts/", StringComparison.Ordinal))
+        .Select(name => DataFile.Read(_files.Content, name + ".json"));
+
+    public void Dispose() => _host.Dispose();
+
+    /// <summary>Scenes are opened by the tests of the gallery and of the game's start.</summary>
+    [Fact]
+    public void Prefabs_are_written_without_a_mistake()
+    {
+        var mistakes = new List<string>();
+        void Remember(LogLevel level, string line) => mistakes.Add(line);
+        Log.Written += Remember;
+        foreach (var name in _files.PrefabNames)
+        {
+            var report = new LoadReport(name);
+            var reader = new SceneFileReader(_files, report);
+            reader.Build(_files.FindPrefab(name)!);
+            reader.Finish();
+            mistakes.AddRange(report.Mistakes);
+        }
+
+        Log.Written -= Remember;
+        AssertNone(mistakes);
+    }
+
+    [Fact]
+    public void What_data_names_is_there()
+    {
+        var mistakes =
+            from file in Data
+            from field in file.Descendants().OfType<JProperty>()
+            from naming in NamingFields
+            where naming.Fields.Contains(field.Name) || naming.Fields.Contains($"{(field.Parent?.Parent as JProperty)?.Name}.{field.Name}")
+            where (field.Parent?.Parent as JProperty)?.Name != "keys"
+            from value in field.Value is JArray list ? list : [field.Value]
+            let name = value.Type == JTokenType.String ? (string)value! : ""
+            where name.Length > 0 && !_known[naming.Kind].Contains(name) && !_files.ToCome.Contains(name)
+            select $"{file.Annotation<DataFileName>()!.Name}:{((IJsonLineInfo)value).LineNumber}: there is no {naming.Kind} \"{name}\".{Suggest.For(name, _known[naming.Kind])}";
+        AssertNone(mistakes);
+    }
+
+    [Fact]
+    public void Nothing_lies_there_for_nothing()
+    {
+        var used = new HashSet<string>(Libraries.SelectMany(TextsIn));
+        foreach (var file in Data)
+        {
+            used.UnionWith(file.Descendants().OfType<JProperty>().Select(field => field.Name));
+            used.UnionWith(file.Descendants().OfType<JValue>().Where(value => value.Type == JTokenType.String).Select(value => (string)value!));
+        }
+
+        // In text files a name stands after the word that asks for it.
+        string[] asking = ["use", "with", "play", "then"];
+        foreach (var line in _files.Content.Names("", ".txt").SelectMany(name => File.ReadLines(_files.Content.PathOf(name + ".txt"))))
+        {
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            used.UnionWith(words.Skip(1).Where((_, i) => asking.Contains(words[i])));
+        }
+
+        used.UnionWith(_files.ToCome);
+        var unused =
+            from kind in new[] { "picture", "model", "prefab", "animation", "sound" }
+            from name in _known[kind]
+            where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
+            select $"Nothing asks for the {kind} \"{name}\". Until something does, it may stand in content/still-to-come.txt.";
+        AssertNone(unused);
+    }
+
+    private static void AssertNone(IEnumerable<string> mistakes)
+    {
+        var all = string.Join("\n", mistakes);
+        Assert.True(all.Length == 0, all);
+    }
+
+    /// <summary>Every text in a library's code.</summary>
+    private static List<string> TextsIn(Assembly library)
+    {
+        using var file = new PEReader(File.OpenRead(library.Location));
+        var reader = file.GetMetadataReader();
+        var texts = new List<string>();
+        for (var handle = MetadataTokens.UserStringHandle(1); !handle.IsNil; handle = reader.GetNextHandle(handle))
+        {
+            texts.Add(reader.GetUserString(handle));
+        }
+
+        return texts;
+    }
+
+    /// <summary>Kinds of menu parts and pictures made of models are named without their folder.</summary>
+    private static string ShortName(string name) =>
+        name.StartsWith("Interface/", StringComparison.Ordinal) || name.StartsWith("Pictures/", StringComparison.Ordinal) ? Path.GetFileName(name) : name;
+
+    /// <summary>The folders that a name lies in. Whoever names one may take anything in it.</summary>
+    private static IEnumerable<string> FoldersOf(string name)
+    {
+        for (var end = name.LastIndexOf('/'); end > name.IndexOf('/', StringComparison.Ordinal); end = name.LastIndexOf('/', end - 1))
+        {
+            yield return name[..end];
+            yield return name[..(end + 1)];
+        }
+    }
+}

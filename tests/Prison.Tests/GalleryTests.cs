@@ -63,7 +63,7 @@ public sealed class GalleryTests : IDisposable
         }
 
         Assert.Empty(_mistakes);
-        Assert.Superset(Enum.GetNames<Shelf>().Except(["Effects"]).ToHashSet(), shelves.Keys.ToHashSet());
+        Assert.Superset(Enum.GetNames<Shelf>().ToHashSet(), shelves.Keys.ToHashSet());
         Assert.True(shelves["Scenes"] > 5 && shelves["Models"] > 100);
     }
 

@@ -7,6 +7,8 @@ namespace Gatehouse.Engine.Examples.Gallery;
 /// <summary>Finds everything in the content folder that can be shown or heard.</summary>
 public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models, Animations animations)
 {
+    private const string EffectPrefabs = "/Fx/";
+
     // The game's own scenes need the whole game around them.
     private const string GameScenes = "game/";
 
@@ -15,7 +17,8 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
     [
         .. models.Names.Select(name => new GalleryItem(models.Find(name)?.Figure is null ? Shelf.Models : Shelf.People, name)).OrderBy(item => item.Shelf),
         .. animations.Names.SelectMany(set => animations.Find(set)!.Clips.Keys.Select(clip => new GalleryItem(Shelf.Moves, $"{set}/{clip}"))),
-        .. FilesOn(Shelf.Effects, "prefabs/Prison/Fx", ".json"),
+        .. FilesOn(Shelf.Effects, "effects", ".txt"),
+        .. content.Names("prefabs", ".json").Where(name => name.Contains(EffectPrefabs, StringComparison.Ordinal)).Select(name => new GalleryItem(Shelf.Effects, name)),
         .. FilesOn(Shelf.Icons, "icons", ".svg"),
         .. FilesOn(Shelf.Icons, "models/Pictures", ".txt"),
         .. FilesOn(Shelf.Sounds, "sounds/effects", ".json"),

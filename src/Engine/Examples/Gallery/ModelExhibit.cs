@@ -19,31 +19,18 @@ public sealed class ModelExhibit : Exhibit
     private const float Landscape = 60f;
     private const float FlatGround = 1f;
 
-    /// <summary>How wide the plate is for each metre of what stands on it.</summary>
-    private const float PlateSize = 0.115f;
-
-    private const float Aside = -25f;
-
     private static readonly Quaternion ToTheCamera = Angles.ToRotation(new Vector3(0f, 180f, 0f));
 
     private Dictionary<string, string> _setOfBody = [];
     private string _move = "";
     private SceneObject? _shown;
-    private SceneObject? _plateShown;
 
     /// <summary>The model that is shown, or, before there is one, who moves first.</summary>
     [Field]
     private string _body = "";
 
     [Field]
-    private readonly SceneObject _stand = null!;
-
-    /// <summary>Copied below each thing.</summary>
-    [Field]
-    private readonly SceneObject _plate = null!;
-
-    [Field]
-    private readonly Turntable _turntable = null!;
+    private readonly ExhibitStand _stand = null!;
 
     /// <summary>What belongs to things that move.</summary>
     [Field]
@@ -66,9 +53,6 @@ public sealed class ModelExhibit : Exhibit
 
     [Inject]
     private readonly SceneFiles _files = null!;
-
-    [Inject]
-    private readonly SceneService _scenes = null!;
 
     public override void Show(GalleryItem item)
     {
@@ -106,7 +90,7 @@ public sealed class ModelExhibit : Exhibit
         _speed.Changed += SetSpeed;
     }
 
-    protected override void OnDeactivate() => TakeDown();
+    protected override void OnDeactivate() => _stand.Clear();
 
     /// <summary>Every model that can move, with its file of animations: people, and what a prefab gives an animator.</summary>
     private Dictionary<string, string> FindMovingBodies()
@@ -126,10 +110,11 @@ public sealed class ModelExhibit : Exhibit
 
     private void PutUp()
     {
-        TakeDown();
+        _stand.Clear();
         if (_body.Length == 0 || _models.Find(_body) is not { } model)
         {
-            Facts = "";
+            Facts = "no model moves like this";
+            _controls.Active = false;
             return;
         }
 
@@ -141,7 +126,6 @@ public sealed class ModelExhibit : Exhibit
             _shown.Add<Animator>().Animations = model.Figure is null ? set : "";
         }
 
-        SceneService.Inject(_shown, _scenes.ContainerOf(Object.Scene));
         Describe(model);
         Place(_shown, model);
         _controls.Active = set is not null;
@@ -186,26 +170,11 @@ public sealed class ModelExhibit : Exhibit
         var scale = largest > 0f ? Math.Clamp(largest, SmallestShown, LargestShown) / largest : 1f;
 
         // What is made for a hand or a head hangs anywhere; people look north.
-        var foot = MathF.Max(0f, -model.Bounds.Min.Y);
-        shown.Position = new Vector3(0f, foot * scale, 0f);
+        shown.Position = new Vector3(0f, MathF.Max(0f, -model.Bounds.Min.Y) * scale, 0f);
         shown.Rotation = model.Figure is null ? Quaternion.Identity : ToTheCamera;
         shown.Scale = new Vector3(scale);
-        shown.SetParent(_stand, keepWorldPlace: false);
-
-        var place = seen.Transform(shown.World);
-        var width = PlateSize * new Vector2(place.Size.X, place.Size.Z).Length();
-        _plateShown = _scenes.Instantiate(_plate, _stand);
-        _plateShown.Scale = new Vector3(width, 1f, width);
-        _plateShown.Position = place.Middle with { Y = 0f };
-        _plateShown.Active = !isLandscape;
-        _turntable.Look(place, Aside);
+        _stand.Show(shown, seen.Transform(shown.World), !isLandscape);
     }
 
     private static IEnumerable<Vector3> CornersOf(ModelPart part) => part.Facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C });
-
-    private void TakeDown()
-    {
-        _shown?.Destroy();
-        _plateShown?.Destroy();
-    }
 }

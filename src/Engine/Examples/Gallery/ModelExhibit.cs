@@ -139,7 +139,9 @@ public sealed class ModelExhibit : Exhibit
     private void Move()
     {
         var moves = _animations.Find(_setOfBody[_body])!.Clips.Keys.ToArray();
-        _move = moves.Contains(_move) ? _move : moves[0];
+
+        // Without a wish it does what it does by itself.
+        _move = moves.Contains(_move) ? _move : _shown!.Get<Animator>()!.StateName;
         _moves.Show(moves, _move);
         SetSpeed(_speed.Value);
         Begin();

@@ -21,13 +21,16 @@ public sealed class ModelExhibit : Exhibit
 
     private static readonly Quaternion ToTheCamera = Angles.ToRotation(new Vector3(0f, 180f, 0f));
 
+    private readonly Dictionary<string, string> _lastBodyOfSet = [];
     private Dictionary<string, string> _setOfBody = [];
+    private string _body = "";
     private string _move = "";
+    private string _measures = "";
     private SceneObject? _shown;
 
-    /// <summary>The model that is shown, or, before there is one, who moves first.</summary>
+    /// <summary>Who shows the movements of people before somebody else is chosen.</summary>
     [Field]
-    private string _body = "";
+    private readonly string _firstPerson = "";
 
     [Field]
     private readonly ExhibitStand _stand = null!;
@@ -59,10 +62,7 @@ public sealed class ModelExhibit : Exhibit
         if (item.Shelf == Shelf.Moves)
         {
             _move = item.Title;
-            if (_setOfBody.GetValueOrDefault(_body) != item.Folder)
-            {
-                _body = _setOfBody.FirstOrDefault(body => body.Value == item.Folder).Key ?? "";
-            }
+            _body = _lastBodyOfSet.GetValueOrDefault(item.Folder) ?? _setOfBody.FirstOrDefault(body => body.Value == item.Folder).Key ?? "";
         }
         else
         {
@@ -77,6 +77,7 @@ public sealed class ModelExhibit : Exhibit
     protected override void OnCreate()
     {
         _setOfBody = FindMovingBodies();
+        _lastBodyOfSet[_setOfBody[_firstPerson]] = _firstPerson;
         _bodies.Changed += body =>
         {
             _body = body;
@@ -126,11 +127,13 @@ public sealed class ModelExhibit : Exhibit
             _shown.Add<Animator>().Animations = model.Figure is null ? set : "";
         }
 
-        Describe(model);
+        _measures = Measure(model);
+        Facts = _measures;
         Place(_shown, model);
         _controls.Active = set is not null;
         if (set is not null)
         {
+            _lastBodyOfSet[set] = _body;
             _bodies.Show([.. _setOfBody.Where(body => body.Value == set).Select(body => body.Key)], _body);
             Move();
         }
@@ -138,12 +141,13 @@ public sealed class ModelExhibit : Exhibit
 
     private void Move()
     {
-        var moves = _animations.Find(_setOfBody[_body])!.Clips.Keys.ToArray();
+        var clips = _animations.Find(_setOfBody[_body])!.Clips;
 
         // Without a wish it does what it does by itself.
-        _move = moves.Contains(_move) ? _move : _shown!.Get<Animator>()!.StateName;
-        _moves.Show(moves, _move);
+        _move = clips.ContainsKey(_move) ? _move : _shown!.Get<Animator>()!.StateName;
+        _moves.Show([.. clips.Keys], _move);
         SetSpeed(_speed.Value);
+        Facts = clips.TryGetValue(_move, out var clip) ? $"{_measures}    moves for {Figure($"{clip.Seconds:0.##}")} s" : _measures;
         Begin();
     }
 
@@ -155,11 +159,11 @@ public sealed class ModelExhibit : Exhibit
         }
     }
 
-    private void Describe(ModelData model)
+    private static string Measure(ModelData model)
     {
         var size = model.Bounds.Size;
         var (near, far) = (model.Parts.Sum(part => part.Facets.Count), model.Parts.Sum(part => part.FarFacets.Count));
-        Facts = $"{Figure($"{size.X:0.##} × {size.Z:0.##} × {size.Y:0.##}")} m    {Figure($"{near:N0}")} triangles"
+        return $"{Figure($"{size.X:0.##} × {size.Z:0.##} × {size.Y:0.##}")} m    {Figure($"{near:N0}")} triangles"
             + (far == near ? "" : $", {Figure($"{far:N0}")} from afar");
     }
 

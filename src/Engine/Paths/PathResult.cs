@@ -6,7 +6,7 @@ namespace Gatehouse.Engine.Paths;
 /// <remarks>It belongs to the requester and holds until its next answer.</remarks>
 public sealed class PathResult
 {
-    internal List<Vector3> Way { get; } = [];
+    internal List<Vector3> Way { get; } = new(32);
 
     public string? Error { get; internal set; }
 

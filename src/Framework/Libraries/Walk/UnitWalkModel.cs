@@ -5,7 +5,7 @@ public sealed class UnitWalkModel
 {
     public const int MaxSegments = 2500;
 
-    private const int FirstSize = 8;
+    private const int FirstSize = 32;
 
     private UnitWalkSegment[] _segments = new UnitWalkSegment[FirstSize];
     private int _first;

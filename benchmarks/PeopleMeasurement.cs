@@ -1,0 +1,72 @@
+using System.Numerics;
+using Autofac;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Navigation;
+using Gatehouse.Framework.Libraries.Navigation.Demo;
+using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.World.Levels;
+
+namespace Gatehouse.Benchmarks;
+
+/// <summary>A prison full of people, each with a state machine, who walk from one random place to the next.</summary>
+public sealed class PeopleMeasurement : Measurement
+{
+    private const int People = 2500;
+    private const int Frames = 600;
+
+    // By then everybody has set out, and whatever grows with the longest way has its size.
+    private const int FramesToSetOut = 20_000;
+
+    public override string Name => "people";
+
+    public override IEnumerable<Figure> Measure()
+    {
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(Stroller).Assembly, typeof(PrisonLevelView).Assembly]);
+        using var container = host.Container.BeginLifetimeScope(builder =>
+        {
+            builder.Single<UnitWalkCache>();
+            builder.Single<UnitWalkSystem>();
+        });
+        Fill(host, container);
+        var walking = container.Resolve<UnitWalkSystem>();
+        void Run(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                host.RunFrame(HeadlessHost.FrameTime);
+                walking.Tick(HeadlessHost.FrameTime);
+            }
+        }
+
+        Run(FramesToSetOut);
+        yield return Figure.AtLeast("people.steps.millions", People * Frames / Milliseconds(() => Run(Frames)) / 1000, 15);
+        yield return Figure.AtMost("people.step.bytes", (double)AllocatedBytes(() => Run(Frames)) / Frames, 0);
+    }
+
+    private static void Fill(HeadlessHost host, ILifetimeScope container)
+    {
+        var prison = host.Scenes.Load("Prison_01");
+        var level = host.Scenes.Find<PrisonLevelView>()!;
+        level.Initialize();
+        foreach (var zone in level.ZoneViews)
+        {
+            zone.ShowLevel(1);
+        }
+
+        var random = new Random(1);
+        for (var i = 0; i < People; i++)
+        {
+            var person = new SceneObject("Courier") { Position = new Vector3(random.NextSingle() * 66f, 0, random.NextSingle() * 42f) };
+            person.Add<PathRequester>();
+            person.Add<WalkNavigationController>();
+            person.Add<Stroller>();
+            person.Add<StateMachine>().Machine = "Example.Courier";
+            SceneService.Inject(person, container);
+            prison.Add(person);
+        }
+    }
+}

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.World.Doors;
@@ -47,6 +48,9 @@ public sealed class LevelTour : Component, IUpdated
 
     [Field]
     private readonly SceneObject _resident = null!;
+
+    [Field]
+    private readonly CameraBounds3d _camera = null!;
 
     [Field]
     private readonly Slider _hourSlider = null!;
@@ -95,6 +99,7 @@ public sealed class LevelTour : Component, IUpdated
     {
         _prison = _scenes.Find<PrisonLevelView>();
         _prison?.Initialize();
+        _prison?.Bound(_camera);
         _hourSlider.Changed += part => ShowHour(part * 24f);
         _levelSlider.Changed += part => ShowLevel((int)MathF.Round(part * BestFurniture));
         _sites.Changed += _ => ShowZones();

@@ -15,6 +15,7 @@ namespace Gatehouse.Prison.Examples;
 public sealed class Resident : Component, INavigationUnit
 {
     private const float WalkSpeed = 3f;
+    private const string Undressed = "_nude";
 
     [Inject]
     private readonly Waits _waits = null!;
@@ -88,13 +89,25 @@ public sealed class Resident : Component, INavigationUnit
         if (place.HasAnimationAssociated)
         {
             _animator.Play(place.AnimationName);
+            Wear(place.AnimationName == "shower" ? Undressed : "");
         }
 
         var zone = place.Object.GetAbove<ZoneView>();
         zone?.OnStartUsing();
         await _waits.Seconds(6f + (Random.Shared.NextSingle() * 14f), this);
         zone?.OnFinishUsing();
+        Wear("");
         _animator.SetTrigger("goToIdle");
         _navigation.Teleport(place.Exists() ? place.Position : Position);
+    }
+
+    // Inmates have several bodies below one root, each in other clothes.
+    private void Wear(string clothes)
+    {
+        var bodies = Object.SelfAndBelow().FirstOrDefault(part => part.Name.StartsWith("root_", StringComparison.Ordinal))?.Children ?? [];
+        foreach (var body in bodies)
+        {
+            body.Active = body.Name == bodies[0].Name + clothes;
+        }
     }
 }

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Prison.World.Levels;
 using Awaitable = System.Threading.Tasks.Task;
 using Task = Gatehouse.Framework.Foundation.Tasks.Task;
@@ -22,6 +23,11 @@ public sealed class TaskLoadCurrentPrisonLevel : Task
         await _scenes.LoadAsync(FirstLevel, _scenes.ContainerOf(Object.Scene), this);
         var level = _scenes.Find<PrisonLevelView>();
         level?.Initialize();
+        if (_scenes.Find<CameraBounds3d>() is { } camera)
+        {
+            level?.Bound(camera);
+        }
+
         foreach (var zone in level?.ZoneViews ?? [])
         {
             zone.ShowLevel(zone.InitialLevel);

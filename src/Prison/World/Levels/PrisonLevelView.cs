@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
@@ -59,6 +60,10 @@ public sealed class PrisonLevelView : Component
             ManagerSlots[((SlotType)slot.Type).ToString().ToLowerInvariant()] = slot;
         }
     }
+
+    /// <summary>Keeps a camera over the level.</summary>
+    public void Bound(CameraBounds3d camera) =>
+        (camera.LowerBound, camera.UpperBound) = (CameraBoundLower, CameraBoundUpper);
 
     public void Dispose()
     {

@@ -9,6 +9,8 @@ public static class CallRegistration
         where T : CallBase
     {
         builder.RegisterType<T>();
-        builder.RegisterType<CallCreator<T>>().SingleInstance().AutoActivate();
+
+        // Made by hand: there are dozens, and the container would take a while over each when the game starts.
+        builder.RegisterBuildCallback(container => _ = new CallCreator<T>(container.Resolve<CallFactory>(), container.Resolve<T>));
     }
 }

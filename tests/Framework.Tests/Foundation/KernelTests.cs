@@ -9,6 +9,7 @@ using Gatehouse.Framework.Backend.Clock;
 using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Kernels;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Screens;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;
@@ -39,6 +40,8 @@ public sealed class KernelTests : IDisposable
                 "DIKernelInstaller": {"kernel": "/Kernel", "restartManager": "/Restart"}}},
               {"name": "Kernel", "components": {"Kernel": {"tasks": ""}, "TaskManager": {"taskContainer": ""}}, "children": [
                 {"name": "boot", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]},
+              {"name": "Red", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
+              {"name": "Blue", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
               {"name": "Restart", "components": {"RestartManager": {"restartTasks": "Tasks", "inactivityTasks": "Inactivity"}}, "children": [
                 {"name": "Inactivity", "components": {"TaskManager": {"taskContainer": ""}}, "children": [{"name": "inactive", "components": {"ProbeTask": {}}}]},
                 {"name": "Tasks", "components": {"TaskManager": {"taskContainer": ""}}, "children": [
@@ -91,6 +94,25 @@ public sealed class KernelTests : IDisposable
         _test.Host.Run(1);
         Assert.True(_test.Host.Scenes.IsLoaded("Extra"));
         Assert.Equal((Start + " exit enter", main), (_steps.Text, _test.Host.Scenes.Active));
+    }
+
+    [Fact]
+    public void A_loading_screen_covers_the_change_and_leaves_when_another_one_begins()
+    {
+        var (red, blue) = (Curtain("Red"), Curtain("Blue"));
+        _kernel.EnterScene(0, red);
+        _test.Host.Run(0.1);
+        Assert.Equal((Start, true), (_steps.Text, red.Object.Active));
+        _test.Host.Run(1);
+        Assert.Equal((Start + " exit", "First", false, 1f), (_steps.Text, _test.Host.Scenes.Active?.Name, red.IsVisible, red.Progress));
+
+        _kernel.EnterScene(1, red);
+        _test.Host.Run(0.28);
+        Assert.Equal((Start + " exit enter", true), (_steps.Text, red.IsVisible));
+        _kernel.EnterScene(1, blue);
+        _test.Host.Run(2);
+        Assert.Equal((Start + " exit enter exit enter", false, false), (_steps.Text, red.IsVisible, blue.IsVisible));
+        Assert.Empty(_test.Errors);
     }
 
     [Fact]
@@ -148,7 +170,16 @@ public sealed class KernelTests : IDisposable
         _test.Host.Run(100);
         Assert.Equal((Start + " inactive", true), (_steps.Text, _restarts.isInactivityCheckDisabled));
     }
+
+    private Curtain Curtain(string name)
+    {
+        var curtain = _test.Host.Scenes.Root!.Roots.Single(root => root.Name == name).Get<Curtain>()!;
+        curtain.Initialize();
+        return curtain;
+    }
 }
+
+public sealed class Curtain : LoadingScreen;
 
 public sealed class PlayerInstaller : Installer
 {

@@ -58,6 +58,23 @@ public sealed class PathTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_steps_through_a_wall_to_or_from_a_bed_beside_it()
+    {
+        var ground = Load("""
+            "WalkableGround": {"rects": [[0, 0, 7.9, 20], [8.1, 0, 20, 20], [0, 0, 20, 2]]},
+            "GroundBlocks": {
+              "blocks": [{"position": [8.7, 0, 12], "size": [1, 1, 2]}],
+              "walls": [{"rect": [8, 8, 12, 15], "openings": [{"side": "east", "z": 10, "width": 1}]}]
+            }
+            """);
+        var (bed, inside, outside) = (new Vector2(8.5f, 12), new Vector2(9.5f, 12), new Vector2(5, 12));
+
+        Assert.Equal(0, Vector2.Distance(inside, Find(ground, bed, outside)[1]), 0.02f);
+        Assert.Equal(0, Vector2.Distance(inside, Find(ground, outside, bed)[^1]), 0.02f);
+        Assert.Equal(8.4f, Find(ground, new Vector2(10, 10), new Vector2(8.11f, 10))[^1].X, 0.02f);
+    }
+
+    [Fact]
     public void Requests_are_answered_in_a_later_frame_unless_something_stops_them()
     {
         Load("""

@@ -97,6 +97,7 @@ public sealed class Ground
         _mapIsOld = false;
         _groundShapes.Clear();
         _blockShapes.Clear();
+        _map.Walls.Clear();
         foreach (var ground in _walkable)
         {
             ground.AddTo(_groundShapes);
@@ -109,7 +110,7 @@ public sealed class Ground
 
         foreach (var block in _blocks)
         {
-            block.AddTo(_blockShapes);
+            block.AddTo(_blockShapes, _map.Walls);
         }
 
         _map.Rebuild(_groundShapes, _blockShapes);

@@ -3,33 +3,24 @@ using System.Runtime.InteropServices;
 
 namespace Gatehouse.Engine.Paths;
 
-/// <summary>The free ground, cut into strips that a search can walk through.</summary>
-/// <remarks>
-/// A line sweeps over the ground from its lowest z up. Between two corners of blocks nothing changes,
-/// so a strip grows until one of its sides ends. Everything is built anew at each change: it takes less than a millisecond.
-/// </remarks>
+/// <summary>The free ground in strips that a search can walk through. It is built anew at each change, in less than a millisecond.</summary>
 internal sealed class GroundMap
 {
-    /// <summary>Where strips share less of a line than this, nobody passes.</summary>
-    public const float NarrowestPassage = 0.01f;
-
     private const int Rows = 256;
+
+    /// <summary>How much farther ground on this side of a wall may be than ground behind it.</summary>
+    private const float WallDetour = 3f;
 
     private readonly List<Strip> _strips = [];
     private readonly List<Passage> _passages = [];
-    private readonly List<float> _lines = [];
-    private readonly List<int> _near = [];
-    private readonly List<Stretch> _ground = [];
-    private readonly List<Stretch> _blocked = [];
-    private readonly List<Stretch> _free = [];
-    private List<int> _before = [];
-    private List<int> _now = [];
-    private readonly List<int> _ended = [];
-    private readonly List<int> _begun = [];
+    private readonly GroundSweep _sweep;
     private readonly int[] _rowStarts = new int[Rows + 1];
     private readonly List<int> _inRows = [];
+    private readonly Stack<int> _reached = new();
     private float _low;
     private float _rowHeight = 1f;
+
+    public GroundMap() => _sweep = new GroundSweep(_strips, _passages);
 
     public ReadOnlySpan<Strip> Strips => CollectionsMarshal.AsSpan(_strips);
 
@@ -39,61 +30,14 @@ internal sealed class GroundMap
     /// <summary>The ends of passages are numbered from 0 up to this.</summary>
     public int CornerCount => _passages.Count * 2;
 
+    /// <summary>The middle lines of walls: nobody steps over them, however near the ground behind is.</summary>
+    public List<WallLine> Walls { get; } = [];
+
     public void Rebuild(List<GroundShape> ground, List<GroundShape> blocks)
     {
-        _strips.Clear();
-        _passages.Clear();
-        _before.Clear();
-        FindLines(ground, blocks);
-        blocks.Sort((one, other) => one.Low.Y.CompareTo(other.Low.Y));
-        var shapes = CollectionsMarshal.AsSpan(blocks);
-        _near.Clear();
-        var next = 0;
-        for (var i = 0; i + 1 < _lines.Count; i++)
-        {
-            var (low, high) = (_lines[i], _lines[i + 1]);
-            var middle = (low + high) / 2f;
-            for (; next < shapes.Length && shapes[next].Low.Y <= low; next++)
-            {
-                _near.Add(next);
-            }
-
-            _ground.Clear();
-            foreach (ref readonly var part in CollectionsMarshal.AsSpan(ground))
-            {
-                if (part.Low.Y <= low && part.High.Y > low)
-                {
-                    AddSorted(_ground, new Stretch(part.Left(middle), part.Right(middle), middle));
-                }
-            }
-
-            _blocked.Clear();
-            for (var near = _near.Count - 1; near >= 0; near--)
-            {
-                ref readonly var block = ref shapes[_near[near]];
-                if (block.High.Y > low)
-                {
-                    AddSorted(_blocked, new Stretch(block.Left(middle), block.Right(middle), middle));
-                }
-                else
-                {
-                    _near[near] = _near[^1];
-                    _near.RemoveAt(_near.Count - 1);
-                }
-            }
-
-            FindFree(middle);
-            Advance(low);
-        }
-
-        _free.Clear();
-        if (_lines.Count > 0)
-        {
-            Advance(_lines[^1]);
-        }
-
+        _sweep.Run(ground, blocks);
         FindIslands();
-        FillRows();
+        FillRows(ground);
     }
 
     /// <summary>The strip under the point, or -1 where people can't stand.</summary>
@@ -117,200 +61,48 @@ internal sealed class GroundMap
         return -1;
     }
 
-    /// <summary>The strip that lies nearest to the point, on one island or on any.</summary>
+    /// <summary>The strip that lies nearest to the point, on one island or on any. Ground on this side of a wall comes first.</summary>
     public int FindNearest(Vector2 point, int? island, out Vector2 nearest)
     {
-        var (found, distance) = (-1, float.PositiveInfinity);
+        var (found, distance, isBehindWall) = (-1, float.PositiveInfinity, true);
         nearest = point;
         var strips = Strips;
         for (var i = 0; i < strips.Length; i++)
         {
             ref readonly var strip = ref strips[i];
-            if ((island is not null && strip.Island != island) || MathF.Max(strip.Low - point.Y, point.Y - strip.High) >= distance)
+            if (island is not null && strip.Island != island)
             {
                 continue;
             }
 
             var candidate = strip.Nearest(point);
             var away = Vector2.Distance(candidate, point);
-            if (away < distance)
+            if (away >= distance + (isBehindWall ? WallDetour : 0f))
             {
-                (found, distance, nearest) = (i, away, candidate);
+                continue;
+            }
+
+            var crosses = CrossesWall(point, candidate);
+            if (crosses == isBehindWall ? away < distance : isBehindWall)
+            {
+                (found, distance, isBehindWall, nearest) = (i, away, crosses, candidate);
             }
         }
 
         return found;
     }
 
-    private static void AddSorted(List<Stretch> spans, Stretch span)
+    private bool CrossesWall(Vector2 from, Vector2 to)
     {
-        var place = spans.Count;
-        while (place > 0 && spans[place - 1].From > span.From)
+        foreach (ref readonly var wall in CollectionsMarshal.AsSpan(Walls))
         {
-            place--;
-        }
-
-        spans.Insert(place, span);
-    }
-
-    private void FindLines(List<GroundShape> ground, List<GroundShape> blocks)
-    {
-        _lines.Clear();
-        AddLines(ground, ground, blocks);
-        AddLines(blocks, ground, blocks);
-        _lines.Sort();
-        var kept = 0;
-        foreach (var line in CollectionsMarshal.AsSpan(_lines))
-        {
-            if (kept == 0 || _lines[kept - 1] != line)
+            if (wall.Crosses(from, to))
             {
-                _lines[kept++] = line;
+                return true;
             }
         }
 
-        _lines.RemoveRange(kept, _lines.Count - kept);
-    }
-
-    private void AddLines(List<GroundShape> shapes, params ReadOnlySpan<List<GroundShape>> crossed)
-    {
-        foreach (ref readonly var shape in CollectionsMarshal.AsSpan(shapes))
-        {
-            _lines.Add(shape.Low.Y);
-            _lines.Add(shape.High.Y);
-            if (!shape.IsSlanted)
-            {
-                continue;
-            }
-
-            shape.AddBends(_lines);
-            foreach (var others in crossed)
-            {
-                foreach (ref readonly var other in CollectionsMarshal.AsSpan(others))
-                {
-                    shape.AddCrossings(other, _lines);
-                }
-            }
-        }
-    }
-
-    /// <summary>What is left of the ground between the blocks.</summary>
-    private void FindFree(float z)
-    {
-        _free.Clear();
-        var block = 0;
-        for (var i = 0; i < _ground.Count; i++)
-        {
-            var (left, right) = (_ground[i].Left, _ground[i].Right);
-            var (from, to) = (_ground[i].From, _ground[i].To);
-            for (; i + 1 < _ground.Count && _ground[i + 1].From <= to; i++)
-            {
-                if (_ground[i + 1].To > to)
-                {
-                    (right, to) = (_ground[i + 1].Right, _ground[i + 1].To);
-                }
-            }
-
-            for (; block < _blocked.Count && _blocked[block].From < to; block++)
-            {
-                var blocked = _blocked[block];
-                if (blocked.From > from)
-                {
-                    _free.Add(new Stretch(left, blocked.Left, z));
-                }
-
-                if (blocked.To > from)
-                {
-                    (left, from) = (blocked.Right, blocked.To);
-                }
-            }
-
-            if (from < to)
-            {
-                _free.Add(new Stretch(left, right, z));
-            }
-        }
-    }
-
-    /// <summary>Lets the strips go on that have the same sides beyond the line, ends the others there, and begins new ones.</summary>
-    private void Advance(float line)
-    {
-        _now.Clear();
-        _begun.Clear();
-        _ended.Clear();
-        var old = 0;
-        foreach (var free in _free)
-        {
-            var same = old;
-            while (same < _before.Count && (_strips[_before[same]].Left != free.Left || _strips[_before[same]].Right != free.Right))
-            {
-                same++;
-            }
-
-            if (same < _before.Count)
-            {
-                _ended.AddRange(CollectionsMarshal.AsSpan(_before)[old..same]);
-                _now.Add(_before[same]);
-                old = same + 1;
-                continue;
-            }
-
-            _begun.Add(_strips.Count);
-            _now.Add(_strips.Count);
-            _strips.Add(new Strip
-            {
-                Low = line,
-                Left = free.Left,
-                Right = free.Right,
-                LowLeft = (float)free.Left.At(line),
-                LowRight = (float)free.Right.At(line),
-            });
-        }
-
-        _ended.AddRange(CollectionsMarshal.AsSpan(_before)[old..]);
-        (_before, _now) = (_now, _before);
-        Link(line);
-    }
-
-    private void Link(float line)
-    {
-        var strips = CollectionsMarshal.AsSpan(_strips);
-        foreach (var below in _ended)
-        {
-            ref var strip = ref strips[below];
-            strip.High = line;
-            strip.HighLeft = (float)strip.Left.At(line);
-            strip.HighRight = (float)strip.Right.At(line);
-            strip.FirstAbove = _passages.Count;
-            foreach (var above in _begun)
-            {
-                var left = MathF.Max(strip.HighLeft, strips[above].LowLeft);
-                var right = MathF.Min(strip.HighRight, strips[above].LowRight);
-                if (right - left >= NarrowestPassage)
-                {
-                    _passages.Add(new Passage(above, left, right, _passages.Count * 2));
-                }
-            }
-
-            strip.EndAbove = _passages.Count;
-        }
-
-        foreach (var above in _begun)
-        {
-            ref var strip = ref strips[above];
-            strip.FirstBelow = _passages.Count;
-            foreach (var below in _ended)
-            {
-                foreach (var passage in Passages[strips[below].FirstAbove..strips[below].EndAbove])
-                {
-                    if (passage.Strip == above)
-                    {
-                        _passages.Add(passage with { Strip = below });
-                    }
-                }
-            }
-
-            strip.EndBelow = _passages.Count;
-        }
+        return false;
     }
 
     private void FindIslands()
@@ -325,12 +117,10 @@ internal sealed class GroundMap
             }
 
             strips[i].Island = ++islands;
-            _near.Clear();
-            _near.Add(i);
-            while (_near.Count > 0)
+            _reached.Push(i);
+            while (_reached.TryPop(out var next))
             {
-                var strip = strips[_near[^1]];
-                _near.RemoveAt(_near.Count - 1);
+                ref readonly var strip = ref strips[next];
                 Reach(strip.FirstAbove, strip.EndAbove, islands);
                 Reach(strip.FirstBelow, strip.EndBelow, islands);
             }
@@ -345,17 +135,17 @@ internal sealed class GroundMap
             if (strips[_passages[i].Strip].Island == 0)
             {
                 strips[_passages[i].Strip].Island = island;
-                _near.Add(_passages[i].Strip);
+                _reached.Push(_passages[i].Strip);
             }
         }
     }
 
     /// <summary>Lists the strips of each row of the ground, so that the one under a point is found at once.</summary>
-    private void FillRows()
+    private void FillRows(List<GroundShape> ground)
     {
         _inRows.Clear();
-        _low = _lines.Count > 0 ? _lines[0] : 0f;
-        _rowHeight = _lines.Count > 0 ? MathF.Max((_lines[^1] - _low) / Rows, 1f / 64f) : 1f;
+        _low = ground.Min(part => part.Low.Y);
+        _rowHeight = MathF.Max(ground.Max(part => part.High.Y) - _low, 1f) / Rows;
         Array.Clear(_rowStarts);
         foreach (ref readonly var strip in Strips)
         {
@@ -382,12 +172,4 @@ internal sealed class GroundMap
     }
 
     private int RowOf(float z) => Math.Clamp((int)((z - _low) / _rowHeight), 0, Rows - 1);
-
-    private readonly record struct Stretch(GroundSide Left, GroundSide Right, float From, float To)
-    {
-        public Stretch(GroundSide left, GroundSide right, float z)
-            : this(left, right, (float)left.At(z), (float)right.At(z))
-        {
-        }
-    }
 }

@@ -108,7 +108,6 @@ internal sealed class PathSearch(GroundMap map)
 
             if (view.Length <= _corners[view.Root].Length + Tolerance)
             {
-
                 GoOn(view);
             }
         }

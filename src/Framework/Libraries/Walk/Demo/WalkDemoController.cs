@@ -10,6 +10,8 @@ namespace Gatehouse.Framework.Libraries.Walk.Demo;
 /// <summary>Fills a ground with people who walk about: the key A brings one more, D takes the newest away.</summary>
 public sealed class WalkDemoController : Component, IUpdated
 {
+    private const int HeldPart = 50;
+
     private readonly List<WalkTestUnitController> _unitsInScene = [];
 
     [Field]
@@ -37,16 +39,16 @@ public sealed class WalkDemoController : Component, IUpdated
 
     private InternalPool<WalkTestUnitController>? _pool;
 
-    public int UnitCount => _unitsInScene.Count;
-
     public void Update(float seconds)
     {
-        // Held, the keys repeat.
-        if (input.WasTyped(Key.A))
+        var more = Wanted(Key.A);
+        var fewer = more > 0 ? 0 : Wanted(Key.D);
+        for (; more > 0; more--)
         {
             SpawnCharacter();
         }
-        else if (input.WasTyped(Key.D))
+
+        for (; fewer > 0; fewer--)
         {
             DespawnCharacter();
         }
@@ -63,6 +65,10 @@ public sealed class WalkDemoController : Component, IUpdated
             SpawnCharacter();
         }
     }
+
+    /// <summary>One for each press of the key. Held, it brings a part of the crowd at a time.</summary>
+    private int Wanted(Key key) =>
+        input.WasPressed(key) ? 1 : input.WasTyped(key) ? 1 + (_unitsInScene.Count / HeldPart) : 0;
 
     private void SpawnCharacter()
     {

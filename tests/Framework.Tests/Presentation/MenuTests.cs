@@ -134,10 +134,6 @@ public sealed class MenuProbe : Menu
 
     protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, 0.2f);
 
-    protected override void ShowInstantlyInternal() => Object.Active = true;
-
-    protected override void HideInstantlyInternal() => Object.Active = false;
-
     protected override void PostShow() => Calls += "show ";
 
     protected override void SubscribeToEventsInternal() => Calls += "subscribe ";

@@ -214,9 +214,17 @@ public abstract class Menu : Component, IDisposable
 
     protected abstract Sequence HideInternal();
 
-    protected abstract void ShowInstantlyInternal();
+    protected virtual void ShowInstantlyInternal()
+    {
+        CanvasGroup.Alpha = 1;
+        Object.Active = true;
+    }
 
-    protected abstract void HideInstantlyInternal();
+    protected virtual void HideInstantlyInternal()
+    {
+        CanvasGroup.Alpha = 0;
+        Object.Active = false;
+    }
 
     protected virtual void InitializeInternal()
     {

@@ -34,16 +34,4 @@ public abstract class LoadingScreen : Menu
     protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup, FadeTime);
 
     protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, FadeTime);
-
-    protected override void ShowInstantlyInternal()
-    {
-        CanvasGroup.Alpha = 1;
-        Object.Active = true;
-    }
-
-    protected override void HideInstantlyInternal()
-    {
-        CanvasGroup.Alpha = 0;
-        Object.Active = false;
-    }
 }

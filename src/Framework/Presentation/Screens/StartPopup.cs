@@ -19,16 +19,4 @@ public abstract class StartPopup : Menu
 
     protected override Sequence HideInternal() =>
         new Sequence().Append(UIAnimations.FadeOut(CanvasGroup, Duration)).Join(UIAnimations.BouncyScaleOut(_contentArea, Bounciness, Duration));
-
-    protected override void ShowInstantlyInternal()
-    {
-        CanvasGroup.Alpha = 1;
-        Object.Active = true;
-    }
-
-    protected override void HideInstantlyInternal()
-    {
-        CanvasGroup.Alpha = 0;
-        Object.Active = false;
-    }
 }

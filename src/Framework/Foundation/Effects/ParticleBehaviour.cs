@@ -1,0 +1,28 @@
+using Gatehouse.Engine.Drawing.Effects;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Framework.Foundation.Effects;
+
+/// <summary>Plays an effect on demand. Between its plays, the effect's object is switched off.</summary>
+public sealed class ParticleBehaviour : Component
+{
+    /// <summary>The effect, when it is not on the same object.</summary>
+    [Field]
+    private readonly Effect? _particleSystem = null;
+
+    private Effect Effect =>
+        _particleSystem ?? Object.Get<Effect>() ?? throw new InvalidOperationException($"{Object.Path} has no Effect to play");
+
+    /// <summary>Plays from the beginning. Unless the effect goes on for ever, it ends by itself.</summary>
+    public void Play()
+    {
+        var effect = Effect;
+        effect.EndsItself = true;
+        effect.Object.Active = false;
+        effect.Object.Active = true;
+    }
+
+    public void Stop() => Effect.Object.Active = false;
+
+    protected override void OnDeactivate() => Stop();
+}

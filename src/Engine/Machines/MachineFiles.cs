@@ -34,7 +34,7 @@ internal sealed class MachineFiles
 
         if (ToCome.Count > 0)
         {
-            Log.Info($"State machines: still to come: {string.Join(", ", ToCome)}");
+            Log.Info($"State machines name {ToCome.Count} actions that are still to come: content/still-to-come.txt lists them");
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Raylib_cs;
@@ -17,8 +16,7 @@ public sealed class DrawingMeasurement : Measurement
     public override IEnumerable<Figure> Measure()
     {
         yield return Figure.AtMost("drawing.else.ms", MeasureElse(), 1);
-        using var window = Window.Open("Drawing", 1280, 720);
-        using var host = new WindowHost(new Clock(), ContentFolder.Find(), [], new DrawingModule(ContentFolder.Find()));
+        using var host = WindowHost.Open("Drawing", 1280, 720, new Clock(), ContentFolder.Find(), []);
         host.Scenes.Load("Crowd");
         void DrawCrowd()
         {

@@ -31,13 +31,18 @@ install_virtual_screen() {
     install libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth
 }
 
-# build PROJECT: makes a release build if a source has changed since the last one. It is quiet unless it fails.
+# build PROJECT: makes a release build in PROJECT/bin/ready if a source has changed since the last one. It is quiet unless it fails.
 build() {
     local stamp="$1/bin/built-from" sources output
     sources=$(find src "$1" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum)
     [ "$sources" != "$(cat "$stamp" 2>/dev/null)" ] || return 0
 
     echo "Building ..." >&2
-    output=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1 </dev/null) || { echo "$output" >&2; exit 1; }
+    # Code that is compiled for this machine beforehand starts in half the time. Without the package that does it, the game still runs.
+    publish "$1" -p:PublishReadyToRun=true >/dev/null || output=$(publish "$1") || { echo "$output" >&2; exit 1; }
     echo "$sources" >"$stamp"
+}
+
+publish() {
+    dotnet publish "$1" -c Release -o "$1/bin/ready" --use-current-runtime --self-contained false -v quiet --nologo "${@:2}" 2>&1 </dev/null
 }

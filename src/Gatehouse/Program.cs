@@ -5,7 +5,6 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Sound;
 using Gatehouse.Framework.Backend.LocalServer;
 
 const string StartScene = "Boot";
@@ -46,9 +45,8 @@ try
         return 0;
     }
 
-    var drawing = new DrawingModule(content);
-    using var window = Window.Open("Gatehouse", options.Width, options.Height);
-    using var host = new WindowHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server), drawing, new SoundModule());
+    using var host = WindowHost.Open(
+        "Gatehouse", options.Width, options.Height, clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server));
     host.Scenes.Open(options.Scene ?? StartScene);
     host.Run(frames);
     if (options.Picture is not null)

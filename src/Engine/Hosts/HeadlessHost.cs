@@ -5,7 +5,7 @@ namespace Gatehouse.Engine.Hosts;
 
 /// <summary>Runs scenes without window, picture and sound, on a clock that it steps itself.</summary>
 public sealed class HeadlessHost(Clock clock, ContentFolder content, IReadOnlyList<Assembly> libraries, params IEnumerable<Autofac.Module> modules)
-    : Host(clock, [new EngineModule(content, clock, libraries), .. modules])
+    : Host(clock, Wire([new EngineModule(content, clock, libraries), .. modules]))
 {
     public const float FrameTime = 1f / 60f;
 

@@ -9,19 +9,13 @@ namespace Gatehouse.Engine.Hosts;
 /// <summary>Runs scenes: holds the application-wide container and drives one frame after the other.</summary>
 public abstract class Host : IDisposable
 {
-    private readonly IContainer _container;
+    private readonly ILifetimeScope _container;
     private readonly Frame _frame;
     private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
 
-    protected Host(Clock clock, IEnumerable<Module> modules)
+    protected Host(Clock clock, ILifetimeScope container)
     {
-        var builder = new ContainerBuilder();
-        foreach (var module in modules)
-        {
-            builder.RegisterModule(module);
-        }
-
-        _container = builder.Build();
+        _container = container;
         Clock = clock;
         Life = _container.Resolve<ApplicationLife>();
         Scenes = _container.Resolve<SceneService>();
@@ -67,6 +61,17 @@ public abstract class Host : IDisposable
             SynchronizationContext.SetSynchronizationContext(_contextBefore);
             _container.Dispose();
         }
+    }
+
+    protected static ILifetimeScope Wire(params IEnumerable<Module> modules)
+    {
+        var builder = new ContainerBuilder();
+        foreach (var module in modules)
+        {
+            builder.RegisterModule(module);
+        }
+
+        return builder.Build();
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs lost)

@@ -2,19 +2,40 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Autofac;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Sound;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Hosts;
 
 /// <summary>Runs scenes in a native window at the display's pace.</summary>
-public sealed class WindowHost(Clock clock, ContentFolder content, IReadOnlyList<Assembly> libraries, params IEnumerable<Autofac.Module> modules)
-    : Host(clock, [new EngineModule(content, clock, libraries), .. modules])
+public sealed class WindowHost : Host
 {
     private const double MinimisedPollTime = 0.05;
 
+    private readonly Window _window;
     private volatile bool _endWanted;
+
+    private WindowHost(Clock clock, ILifetimeScope container, Window window)
+        : base(clock, container) => _window = window;
+
+    /// <summary>Opens the window. The system takes a while for that, in which another thread gets ready what needs none.</summary>
+    /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
+    public static WindowHost Open(
+        string title, int width, int height, Clock clock, ContentFolder content, IReadOnlyList<Assembly> libraries, params IEnumerable<Autofac.Module> modules)
+    {
+        var wiring = Task.Run(() =>
+        {
+            var container = Wire([new EngineModule(content, clock, libraries), new DrawingModule(content), new SoundModule(), .. modules]);
+            container.Resolve<SceneService>();
+            return container;
+        });
+        var window = Window.Open(title, width, height);
+        return new WindowHost(clock, wiring.GetAwaiter().GetResult(), window);
+    }
 
     /// <summary>Runs until the window is closed, the program asks for its end, or so many frames are drawn.</summary>
     public void Run(long frames = long.MaxValue)
@@ -41,6 +62,12 @@ public sealed class WindowHost(Clock clock, ContentFolder content, IReadOnlyList
             last = now;
             drawn++;
         }
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        base.Dispose(disposing);
+        _window.Dispose();
     }
 
     private static void Open(Uri address)

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Gatehouse.Engine.Interface.Writing;
 using Raylib_cs;
 using SkiaSharp;
@@ -207,9 +206,8 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
             Rlgl.UnloadTexture(Texture);
         }
 
-        var clear = NativeMemory.AllocZeroed((nuint)_size * (nuint)_size, 4);
-        Texture = Rlgl.LoadTexture(clear, _size, _size, PixelFormat.UncompressedR8G8B8A8, 1);
-        NativeMemory.Free(clear);
+        // Each piece brings a clear edge of its own, so nothing of what lies between them is ever seen.
+        Texture = Rlgl.LoadTexture(null, _size, _size, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         _pieces.Clear();

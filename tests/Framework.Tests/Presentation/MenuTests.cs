@@ -47,6 +47,37 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Menus_that_come_and_go_together_leave_one_with_the_focus()
+    {
+        var ui = Load(out var first, out var second);
+        var input = ui.Object.Get<FilteredInputModule>()!;
+        ui.ShowMenu(first);
+        ui.ShowMenu(second);
+        _test.Host.Run(0.5);
+        Assert.Equal((false, true), (first.HasFocus, second.HasFocus));
+
+        first.onHide += _ => ui.ShowMenu(first);
+        ui.HideMenu(second);
+        ui.HideMenu(first);
+        _test.Host.Run(0.3);
+        Assert.True(input.isFilterEnabled);
+        _test.Host.Run(0.3);
+        Assert.Equal((true, false, false), (first.HasFocus, second.HasFocus, input.isFilterEnabled));
+    }
+
+    [Fact]
+    public void A_menu_that_fails_does_not_lock_the_others()
+    {
+        var ui = Load(out var first, out _);
+        first.Fails = true;
+        ui.ShowMenu(first);
+        _test.Host.Run(0.5);
+
+        Assert.Contains("Broken menu", Assert.Single(_test.Errors), StringComparison.Ordinal);
+        Assert.False(ui.Object.Get<FilteredInputModule>()!.isFilterEnabled);
+    }
+
+    [Fact]
     public void The_main_menu_lies_below_the_stack()
     {
         var ui = Load(out _, out _);
@@ -83,6 +114,24 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((false, Vector3.Zero), (group.Object.Active, group.Object.Scale));
 
         Assert.Equal(0.5, UIAnimations.SlideHorizontal([group, group, group], 0, 10, false, 0.3f, Ease.Linear, 0.1f).Length, 3);
+    }
+
+    [Theory]
+    [InlineData(1000, 0, 1)]
+    [InlineData(1000, 9, 0)]
+    [InlineData(1000, 4, 0.5625)]
+    [InlineData(80, 0, 1)]
+    public void A_list_scrolls_until_a_row_is_in_the_middle(int height, int row, float position)
+    {
+        var scroll = _test.Load($$"""
+            {"objects": [{"name": "C", "component": "Canvas", "children": [
+              {"name": "View", "place": "C 0,0 100x200", "component": "ScrollView", "children": [
+                {"name": "List", "place": "TL 0,0 100x{{height}}", "children": [{"name": "Row", "place": "TL 0,{{row * 100}} 100x100"}]}]}]}]}
+            """).Roots[0].Find("View")!.Get<ScrollView>()!;
+
+        scroll.ScrollToCenter(scroll.Object.Find("List/Row")!.Get<Rectangle>()!);
+
+        Assert.Equal(position, scroll.VerticalPosition, 3);
     }
 
     private UISystem Load(out MenuProbe first, out MenuProbe second)
@@ -130,13 +179,15 @@ public sealed class MenuProbe : Menu
 {
     public string Calls { get; private set; } = "";
 
+    public bool Fails { get; set; }
+
     protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup, 0.2f);
 
     protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, 0.2f);
 
     protected override void PostShow() => Calls += "show ";
 
-    protected override void SubscribeToEventsInternal() => Calls += "subscribe ";
+    protected override void SubscribeToEventsInternal() => Calls += Fails ? throw new InvalidOperationException("Broken menu") : "subscribe ";
 
     protected override void UnSubscribeToEventsInternal() => Calls += "unsubscribe ";
 

@@ -11,7 +11,10 @@ using Gatehouse.Framework.Presentation.Input;
 namespace Gatehouse.Framework.Presentation.Menus;
 
 /// <summary>A scene's interface: its main menu, and the stack of menus that are open above it. The top one has the focus.</summary>
-/// <remarks>While a menu comes or goes, no touch and no key reaches any of them.</remarks>
+/// <remarks>
+/// While a menu comes or goes, no touch and no key reaches any of them.
+/// The steps of a change are calls of their own: one that fails must not leave the game without input.
+/// </remarks>
 public class UISystem : Component, IDisposable
 {
     private const float NotchPart = 0.05f;
@@ -98,21 +101,18 @@ public class UISystem : Component, IDisposable
         Log.Info($"#UI# Added menu {menu.Object.Name} into the menus stack.");
         _inputModule.Lock();
         return new Sequence().For(this)
+            .Call(() => previous?.LoseFocus())
             .Call(() =>
             {
-                previous?.LoseFocus();
                 menu.Object.Active = true;
                 menu.ChangeSortOrder(order);
-                OnMenuShowStarted(menu);
             })
+            .Call(() => OnMenuShowStarted(menu))
             .Append(menu.Show())
-            .Call(() =>
-            {
-                menu.onCloseButtonClicked += OnMenuCloseButtonClicked;
-                menu.GainFocus();
-                _inputModule.Unlock();
-                OnMenuShowFinished(menu);
-            });
+            .Call(() => menu.onCloseButtonClicked += OnMenuCloseButtonClicked)
+            .Call(() => Focus(menu))
+            .Call(LetInputThrough)
+            .Call(() => OnMenuShowFinished(menu));
     }
 
     /// <summary>Closes the top menu; others can't be closed before it.</summary>
@@ -140,20 +140,14 @@ public class UISystem : Component, IDisposable
         Log.Info($"#UI# Removed menu {name} from the menus stack");
         var previous = TopMostMenu;
         return new Sequence().For(this)
-            .Call(() =>
-            {
-                menu.onCloseButtonClicked -= OnMenuCloseButtonClicked;
-                menu.LoseFocus();
-                OnMenuHideStarted(menu);
-            })
+            .Call(() => menu.onCloseButtonClicked -= OnMenuCloseButtonClicked)
+            .Call(menu.LoseFocus)
+            .Call(() => OnMenuHideStarted(menu))
             .Append(menu.Hide())
-            .Call(() =>
-            {
-                OnMenuHideFinished(menu);
-                menu.Object.Active = false;
-                _inputModule.Unlock();
-                previous?.GainFocus();
-            });
+            .Call(() => OnMenuHideFinished(menu))
+            .Call(() => menu.Object.Active = false)
+            .Call(LetInputThrough)
+            .Call(() => Focus(previous));
     }
 
     public void HideTopMostMenu()
@@ -189,6 +183,7 @@ public class UISystem : Component, IDisposable
     protected virtual void AdjustForNotch()
     {
         var hasNotch = _screen.Height - _screen.SafeArea.Height > NotchPart * _screen.Height;
+        Log.Info(hasNotch ? "#UI# Adjusting UI for notch device." : "#UI# Adjusting ui for non-notch device.");
         var headerOffset = hasNotch ? Vector2.Zero : HeaderRise;
         _topBarRect.AnchoredPosition = headerOffset;
         _header.AnchoredPosition = headerOffset;
@@ -231,6 +226,24 @@ public class UISystem : Component, IDisposable
 
     private static Sequence Refuse(Action<string> log, string reason) => new Sequence().Call(() => log("#UI# " + reason));
 
+    /// <summary>Another menu may have come above this one meanwhile; the focus is its own.</summary>
+    private void Focus(Menu? menu)
+    {
+        if (menu == TopMostMenu)
+        {
+            menu?.GainFocus();
+        }
+    }
+
+    /// <summary>The next menu may be on its way already; input then waits for that one.</summary>
+    private void LetInputThrough()
+    {
+        if (TopMostMenu is not { IsVisible: false })
+        {
+            _inputModule.Unlock();
+        }
+    }
+
     private void GoBack()
     {
         if (TopMostMenu is { } top)
@@ -247,6 +260,7 @@ public class UISystem : Component, IDisposable
     {
         if (menu == TopMostMenu)
         {
+            Log.Info("#UI# Received close button event from the top most menu. Hiding it.");
             HideTopMostMenu();
         }
         else

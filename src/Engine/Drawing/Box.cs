@@ -22,6 +22,8 @@ public readonly record struct Box(Vector3 Min, Vector3 Max)
 
     public Box With(Box other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
+    public Vector3 NearestTo(Vector3 point) => Vector3.Clamp(point, Min, Max);
+
     /// <summary>The upright box around this one after a turn.</summary>
     public Box Transform(in Matrix4x4 matrix)
     {

@@ -39,10 +39,14 @@ public sealed class Daylight
             if (MathF.Abs(_cyclePosition - _shownPosition) >= Step)
             {
                 _shownPosition = _cyclePosition;
+                Changes++;
                 Shine(_cyclePosition * 24f);
             }
         }
     }
+
+    /// <summary>Grows with each step of the light. Steps are too small to be seen, and most frames have none.</summary>
+    public int Changes { get; private set; }
 
     /// <summary>From the world towards the sun or the moon.</summary>
     public Vector3 SunDirection { get; private set; }

@@ -22,6 +22,7 @@ public sealed class Window : IDisposable
             throw new PlatformNotSupportedException("There is no display. This plays on a virtual one: xvfb-run -a ./play");
         }
 
+        NativeMemory.Keep();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&PassToLog);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 
@@ -7,6 +8,9 @@ namespace Gatehouse.Engine.Drawing.Figures;
 internal sealed class FigureKind : IDisposable
 {
     private const string Hand = "held";
+
+    // Arms and shoulders are wider than a body's shadow seems.
+    private static readonly Vector3 OutlineSize = new(0.6f, 0.97f, 0.8f);
 
     private readonly Skeleton _skeleton;
     private readonly ModelLibrary _library;
@@ -18,11 +22,15 @@ internal sealed class FigureKind : IDisposable
         _skeleton = new Skeleton(body);
         _library = library;
         Poses = new PoseBank(_skeleton, clips);
+        Shadows = new FigureLook(new FigureMesh(body, _skeleton, far: true), FigureMesh.Outline(_skeleton, body.Bounds.Size * OutlineSize));
     }
 
     public PoseBank Poses { get; }
 
     public List<FigureMesh> Meshes { get; } = [];
+
+    /// <summary>What throws their shadows: clothes and hats make no difference there.</summary>
+    public FigureLook Shadows { get; }
 
     public FigureLook LookOf(ModelData model)
     {
@@ -57,6 +65,8 @@ internal sealed class FigureKind : IDisposable
     public void Dispose()
     {
         Poses.Dispose();
+        Shadows.Near.Dispose();
+        Shadows.Far.Dispose();
         foreach (var mesh in Meshes)
         {
             mesh.Dispose();

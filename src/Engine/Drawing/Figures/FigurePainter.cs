@@ -39,6 +39,9 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             {
                 mesh.Clear();
             }
+
+            kind.Shadows.Near.Clear();
+            kind.Shadows.Far.Clear();
         }
 
         var detail = LeastPixelsForDetail + (_seen * MorePixelsForEach);
@@ -60,6 +63,9 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             {
                 mesh.Send();
             }
+
+            kind.Shadows.Near.Send();
+            kind.Shadows.Far.Send();
         }
     }
 
@@ -72,6 +78,16 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             {
                 mesh.Draw();
             }
+        }
+    }
+
+    internal void DrawShadows(ShaderProgram program)
+    {
+        foreach (var kind in _kinds)
+        {
+            program.SetTexture("poses", 2, kind.Poses.Texture);
+            kind.Shadows.Near.Draw();
+            kind.Shadows.Far.Draw();
         }
     }
 
@@ -96,10 +112,13 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         var size = new Vector3(world.M21, world.M22, world.M23).Length() * shown.Size;
         var ahead = Vector2.Normalize(new Vector2(world.M31, world.M33));
         var place = new Vector4(world.Translation, size);
-        var pose = new Vector4(ahead, row + Math.Clamp(between, 0, 0.99f), next);
+
+        // Nobody sees from afar that a pose is a fortieth of a second old.
+        var pose = new Vector4(ahead, row + (isNear ? Math.Clamp(between, 0, 0.99f) : 0), next);
         var tint = shown.Model.Material?.Tint ?? default;
         var tinted = new Vector4(tint.R, tint.G, tint.B, tint.A) / 255f;
         (isNear ? shown.Look.Near : shown.Look.Far).Add(place, pose, tinted);
+        (isNear ? shown.Kind.Shadows.Near : shown.Kind.Shadows.Far).Add(place, pose, tinted);
         shown.Kind.HeldIn(clip)?.Add(place, pose, tinted);
     }
 

@@ -22,10 +22,15 @@ internal sealed class FullPicture : IDisposable
         [new(new Vector3(-1, -1, 0), default, default), new(new Vector3(3, -1, 0), default, default), new(new Vector3(-1, 3, 0), default, default)],
         [0, 1, 2]);
 
-    public void Draw()
+    /// <param name="writesDepth">The program also says how far away each pixel is.</param>
+    public void Draw(bool writesDepth = false)
     {
         Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthTest();
+        if (!writesDepth)
+        {
+            Rlgl.DisableDepthTest();
+        }
+
         _triangle.Draw();
         Rlgl.EnableBackfaceCulling();
     }

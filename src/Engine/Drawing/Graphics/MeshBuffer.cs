@@ -28,7 +28,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
     /// <param name="changes">Filled anew in most frames.</param>
     public MeshBuffer(bool changes = false) => _changes = changes;
 
-    public bool IsEmpty => _count == 0;
+    public int Count => _count;
 
     public void Fill(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
     {
@@ -57,12 +57,21 @@ internal sealed unsafe class MeshBuffer : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    public void Draw()
+    /// <summary>The first so many indices belong to surfaces that are not thin ...</summary>
+    public int ThickCount { get; set; }
+
+    /// <summary>... and so many to all but the thinnest.</summary>
+    public int MiddleCount { get; set; }
+
+    public void Draw() => Draw(_count);
+
+    /// <summary>Draws only the first so many indices.</summary>
+    public void Draw(int count)
     {
-        if (_count > 0)
+        if (count > 0)
         {
             Rlgl.EnableVertexArray(_array);
-            Rlgl.DrawVertexArrayElements(0, _count, null);
+            Rlgl.DrawVertexArrayElements(0, count, null);
         }
     }
 

@@ -11,13 +11,15 @@ internal sealed class RenderTarget : IDisposable
     private const int Linear = 0x2601;
 
     private uint _frame;
-    private uint _depth;
 
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
     public uint Texture { get; private set; }
+
+    /// <summary>How far away each pixel is.</summary>
+    public uint Depth { get; private set; }
 
     /// <summary>Draws on this picture from now on.</summary>
     public void Begin(int width, int height)
@@ -56,8 +58,8 @@ internal sealed class RenderTarget : IDisposable
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, MinFilter, Linear);
         Rlgl.TextureParameters(Texture, MagFilter, Linear);
-        _depth = Rlgl.LoadTextureDepth(width, height, true);
+        Depth = Rlgl.LoadTextureDepth(width, height, false);
         Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(_frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 }

@@ -9,6 +9,10 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
 {
     private const float BlockSize = 16f;
 
+    // In pixels per metre: with all details, and without the thinnest, which throw no shadow to speak of.
+    private const float Near = 1000f;
+    private const float Middle = 15f;
+
     // Grounds and roads would make any block count as seen.
     private static readonly (int X, int Z) WideBlock = (int.MinValue, 0);
 
@@ -16,9 +20,9 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     private readonly List<ModelPiece> _all = [];
     private readonly List<ModelPiece> _moving = [];
     private readonly Dictionary<(int X, int Z), StillBlock> _blocks = [];
-    private readonly List<StillBlock> _seen = [];
+    private readonly List<(StillBlock Block, float PixelsPerMetre)> _seen = [];
     private readonly MeshBuilder _builder = new();
-    private readonly MeshBuffer[] _moved = [new(true), new(true), new(true), new(true)];
+    private readonly MeshBuffer[] _moved = [new(true), new(true), new(true), new(true), new(true)];
 
     /// <summary>Grows whenever something that stands still comes, goes or changes.</summary>
     internal int Changes { get; private set; }
@@ -66,7 +70,7 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     }
 
     /// <summary>Finds out what has moved, and prepares what the view can see.</summary>
-    internal void Prepare(Frustum view, float seconds)
+    internal void Prepare(Frustum frustum, in View view, float seconds)
     {
         foreach (var piece in _all)
         {
@@ -91,9 +95,9 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         _seen.Clear();
         foreach (var block in _blocks.Values)
         {
-            if (view.Sees(block.Bounds))
+            if (frustum.Sees(block.Bounds))
             {
-                _seen.Add(block);
+                _seen.Add((block, view.PixelsPerMetre(block.Bounds.NearestTo(view.Position))));
             }
         }
 
@@ -102,7 +106,7 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
             _builder.Clear();
             foreach (var piece in _moving)
             {
-                if (piece.IsShown && view.Sees(piece.Bounds))
+                if (piece.IsShown && frustum.Sees(piece.Bounds))
                 {
                     AddMoving(piece, (Finish)finish);
                 }
@@ -114,25 +118,21 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
 
     internal void DrawStill(Finish finish)
     {
-        foreach (var block in _seen)
+        foreach (var (block, pixelsPerMetre) in _seen)
         {
-            block.Draw(finish);
+            block.Draw(finish, pixelsPerMetre);
         }
     }
 
     internal void DrawMoving(Finish finish) => _moved[(int)finish].Draw();
 
-    internal bool HasMovingLight => !_moved[(int)Finish.Light].IsEmpty;
-
-    /// <summary>All pools of lamplight, also outside the view.</summary>
-    internal void DrawLight()
+    /// <summary>The pools of light of all lamps that stand still, also outside the view.</summary>
+    internal void DrawLamps()
     {
         foreach (var block in _blocks.Values)
         {
-            block.Draw(Finish.Light);
+            block.Draw(Finish.Light, Near);
         }
-
-        DrawMoving(Finish.Light);
     }
 
     /// <summary>Everything that stands still and throws a shadow, also outside the view.</summary>
@@ -142,8 +142,8 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         {
             if (light.Sees(block.Bounds))
             {
-                block.Draw(Finish.Fine);
-                block.Draw(Finish.Broad);
+                block.Draw(Finish.Fine, Middle);
+                block.Draw(Finish.Wall, Middle);
             }
         }
     }
@@ -169,14 +169,15 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         {
             case Finish.Fine when !isClear:
             case Finish.Clear when isClear:
-                _builder.Add(piece.Mesh[Finish.Fine], piece.Place, piece.Material);
-                _builder.Add(piece.Mesh[Finish.Broad], piece.Place, piece.Material);
+                _builder.Add(piece.Mesh[Finish.Fine], piece.Place, piece.Material, sorts: false);
+                _builder.Add(piece.Mesh[Finish.Wall], piece.Place, piece.Material, sorts: false);
+                _builder.Add(piece.Mesh[Finish.Floor], piece.Place, piece.Material, sorts: false);
                 break;
         }
 
         if (finish is Finish.Clear or Finish.Light)
         {
-            _builder.Add(piece.Mesh[finish], piece.Place, piece.Material);
+            _builder.Add(piece.Mesh[finish], piece.Place, piece.Material, sorts: false);
         }
     }
 

@@ -10,8 +10,11 @@ internal enum Finish
     /// <summary>Small surfaces: their corners know whether they lie in the shade.</summary>
     Fine,
 
-    /// <summary>Floors and walls, on which a shadow has an outline.</summary>
-    Broad,
+    /// <summary>Wide surfaces to walk on. They cover most of the picture.</summary>
+    Floor,
+
+    /// <summary>Other large surfaces, on which a shadow has an outline.</summary>
+    Wall,
 
     /// <summary>What lets light through.</summary>
     Clear,
@@ -24,10 +27,11 @@ internal enum Finish
 /// <remarks>A landscape is cut into squares, so that what lies outside the view costs nothing.</remarks>
 internal sealed class PartMesh
 {
-    public const int Finishes = 4;
+    public const int Finishes = 5;
 
-    private const float LongestFineEdge = 1.3f;
+    private const float LongestFineEdge = 2.3f;
 
+    private const float HighestFloor = 0.2f;
     private const float ThinnestRim = 0.022f;
     private const float SquareSize = 20f;
 
@@ -70,7 +74,7 @@ internal sealed class PartMesh
         var known = new Dictionary<Vertex, ushort>();
         foreach (var facet in facets)
         {
-            var normal = new PackedNormal(facet.Normal, limb ?? (facet.Surface == Surface.Glow ? (sbyte)1 : (sbyte)0));
+            var normal = new PackedNormal(facet.Normal, limb ?? (facet.Surface != Surface.Matt ? (sbyte)1 : (sbyte)0));
             ReadOnlySpan<Vector3> corners = [facet.A, facet.B, facet.C];
             for (var i = 0; i < 3; i++)
             {
@@ -124,6 +128,11 @@ internal sealed class PartMesh
         }
 
         var longest = Vector3.Max(Vector3.Max(facet.A, facet.B), facet.C) - Vector3.Min(Vector3.Min(facet.A, facet.B), facet.C);
-        return Math.Max(longest.X, Math.Max(longest.Y, longest.Z)) > LongestFineEdge ? Finish.Broad : Finish.Fine;
+        return Math.Max(longest.X, Math.Max(longest.Y, longest.Z)) > LongestFineEdge
+            ? IsFloor(facet) ? Finish.Floor : Finish.Wall
+            : Finish.Fine;
     }
+
+    private static bool IsFloor(Facet facet) =>
+        facet.Surface == Surface.Matt && facet.Normal.Y > 0.999f && MathF.Abs(facet.A.Y) < HighestFloor;
 }

@@ -5,10 +5,12 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>All pieces that stand still in one square of the world, merged into a few meshes.</summary>
 internal sealed class StillBlock : IDisposable
 {
+    private const float LeastPixels = 1.5f;
+
     private static readonly MeshBuilder Builder = new();
 
     private readonly List<ModelPiece> _pieces = [];
-    private readonly List<MeshBuffer>[] _meshes = [[], [], [], []];
+    private readonly List<MeshBuffer>[] _meshes = [[], [], [], [], []];
 
     public Box Bounds { get; private set; }
 
@@ -45,7 +47,7 @@ internal sealed class StillBlock : IDisposable
                     Finish(_meshes[finish], ref used);
                 }
 
-                Builder.Add(mesh, piece.Place, null);
+                Builder.Add(mesh, piece.Place, null, sorts: true);
             }
 
             Finish(_meshes[finish], ref used);
@@ -58,11 +60,16 @@ internal sealed class StillBlock : IDisposable
         Bounds = _pieces.Count == 0 ? default : _pieces.Select(piece => piece.Bounds).Aggregate((a, b) => a.With(b));
     }
 
-    public void Draw(Finish finish)
+    /// <param name="finish">Which surfaces.</param>
+    /// <param name="pixelsPerMetre">How near they are: surfaces too thin to be seen are left out.</param>
+    public void Draw(Finish finish, float pixelsPerMetre)
     {
         foreach (var mesh in _meshes[(int)finish])
         {
-            mesh.Draw();
+            mesh.Draw(
+                pixelsPerMetre * MeshBuilder.Thin[0] < LeastPixels ? mesh.ThickCount
+                : pixelsPerMetre * MeshBuilder.Thin[1] < LeastPixels ? mesh.MiddleCount
+                : mesh.Count);
         }
     }
 

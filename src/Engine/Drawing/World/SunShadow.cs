@@ -9,13 +9,16 @@ namespace Gatehouse.Engine.Drawing.World;
 internal sealed class SunShadow : IDisposable
 {
     private const float Reach = 120f;
-    private const float Spare = 1.3f;
+
+    // Room to move the view without new shadows, and the height up to which walls have them.
+    private const float Spare = 0.12f;
+    private const float Height = 5f;
+    private const float HighestCaster = 60f;
 
     private readonly ShadowMap _map = new();
     private readonly ShaderProgram _program = new(WorldShaders.DepthVertex, WorldShaders.DepthFragment);
     private readonly Frustum _light = new();
-    private Vector3 _middle;
-    private float _radius;
+    private Box _area;
     private Vector3 _sun;
     private int _changes = -1;
 
@@ -24,28 +27,31 @@ internal sealed class SunShadow : IDisposable
     /// <summary>From the world to 0..1 across the map and into its depth.</summary>
     public Matrix4x4 ToMap { get; private set; }
 
-    /// <summary>The middle (x, z) and one over the width of the part of the world that is looked at, with some to spare.</summary>
-    public Vector4 Area => new(_middle.X, _middle.Z, 0.5f / _radius, 0);
+    /// <summary>The part of the world that is looked at, with some to spare: its middle (x, z) and one over its sides.</summary>
+    public Vector4 Area => new(_area.Middle.X, _area.Middle.Z, 1 / _area.Size.X, 1 / _area.Size.Z);
 
     /// <summary>How much of the world one of its pixels covers, in metres.</summary>
-    public float Texel => _radius * 2 / ShadowMap.Size;
+    public float Texel { get; private set; }
 
-    public void Refresh(in View view, Vector3 sun, ModelPainter models)
+    /// <summary>Answers whether the shadows were drawn anew.</summary>
+    public bool Refresh(in View view, Vector3 sun, ModelPainter models)
     {
-        var (middle, radius) = SeenGround(view);
-        var isCovered = Vector3.Distance(middle, _middle) + radius <= _radius && radius * Spare * 2 > _radius;
+        var seen = SeenGround(view);
+        var isCovered = _area.With(seen) == _area && seen.Size.X * 2 > _area.Size.X;
         if (isCovered && sun == _sun && models.Changes == _changes)
         {
-            return;
+            return false;
         }
 
         if (!isCovered)
         {
-            (_middle, _radius) = (middle, radius * Spare);
+            var spare = (seen.Size * Spare) with { Y = 0 };
+            _area = new Box(seen.Min - spare, seen.Max + spare);
         }
 
         (_sun, _changes) = (sun, models.Changes);
         Draw(models);
+        return true;
     }
 
     public void Dispose()
@@ -54,35 +60,31 @@ internal sealed class SunShadow : IDisposable
         _program.Dispose();
     }
 
-    private static (Vector3 Middle, float Radius) SeenGround(in View view)
+    private static Box SeenGround(in View view)
     {
-        Span<Vector2> corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
-        Span<Vector3> points = stackalloc Vector3[4];
-        var middle = Vector3.Zero;
-        for (var i = 0; i < 4; i++)
+        var seen = default(Box?);
+        for (var corner = 0; corner < 4; corner++)
         {
-            var ray = view.RayThroughViewport(corners[i]);
+            var ray = view.RayThroughViewport(new Vector2(corner & 1, corner >> 1));
             var point = ray.AtHeight(0) ?? ray.At(Reach);
             var away = point - ray.Origin;
-            points[i] = away.Length() > Reach ? ray.Origin + (Vector3.Normalize(away) * Reach) : point;
-            points[i].Y = 0;
-            middle += points[i] / 4;
+            point = away.Length() > Reach ? ray.Origin + (Vector3.Normalize(away) * Reach) : point;
+            var place = new Box(point with { Y = 0 }, point with { Y = Height });
+            seen = seen?.With(place) ?? place;
         }
 
-        var radius = 0f;
-        foreach (var point in points)
-        {
-            radius = Math.Max(radius, Vector3.Distance(point, middle));
-        }
-
-        return (middle, radius);
+        return seen!.Value;
     }
 
     private void Draw(ModelPainter models)
     {
-        var depth = _radius + 60;
-        var projection = Camera.ParallelProjection(_radius, _radius, 0, depth * 2);
-        var light = new View(_middle + (_sun * depth), Angles.Look(-_sun), projection, new Vector2(ShadowMap.Size));
+        // The area as the sun sees it.
+        var turn = Angles.Look(-_sun);
+        var seen = _area.Transform(Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn)));
+        var (half, depth) = (seen.Size / 2, (seen.Size.Z / 2) + HighestCaster);
+        var projection = Camera.ParallelProjection(half.X, half.Y, 0, depth * 2);
+        var light = new View(_area.Middle + (_sun * depth), turn, projection, new Vector2(ShadowMap.Size));
+        Texel = MathF.Max(seen.Size.X, seen.Size.Y) / ShadowMap.Size;
         ToMap = light.ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
         _light.Set(light);
         _map.Begin();

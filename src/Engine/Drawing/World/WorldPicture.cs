@@ -15,16 +15,22 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private const int CullBack = 1;
 
     private readonly RenderTarget _canvas = new();
+    private readonly RenderTarget _still = new();
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
+    private readonly ShaderProgram _copy = new(FullPicture.VertexCode, WorldShaders.CopyFragment);
     private readonly SunShadow _shadow = new();
-    private readonly LampLight _lamps = new();
+    private readonly FloorLight _floorLight = new();
     private readonly Frustum _frustum = new();
     private readonly ShaderProgram _fine = new(WorldShaders.FineVertex, WorldShaders.FineFragment);
     private readonly ShaderProgram _cast = new(WorldShaders.CastVertex, WorldShaders.CastFragment);
     private readonly ShaderProgram _figure = new(WorldShaders.FigureVertex, WorldShaders.FineFragment);
     private readonly ShaderProgram _figureCast = new(WorldShaders.FigureCastVertex, WorldShaders.CastFragment);
-    private readonly ShaderProgram _broad = new(WorldShaders.BroadVertex, WorldShaders.BroadFragment);
+    private readonly ShaderProgram _wall = new(WorldShaders.WallVertex, WorldShaders.WallFragment);
+    private readonly ShaderProgram _floor = new(WorldShaders.FloorVertex, WorldShaders.FloorFragment);
+
+    private StillMoment _last;
+    private StillMoment _kept;
 
     public int Order => 0;
 
@@ -44,23 +50,16 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         // The world's x, y and z are those of a left hand, the driver expects a right one.
         Rlgl.SetCullFace(CullFront);
         Blending.Off();
-        models.Prepare(_frustum, clock.DeltaTime);
+        models.Prepare(_frustum, view, clock.DeltaTime);
         figures.Prepare(_frustum, view);
         effects.Prepare(_frustum, view);
-        _shadow.Refresh(view, daylight.SunDirection, models);
-        if (daylight.Darkness > 0)
+        if (_shadow.Refresh(view, daylight.SunDirection, models))
         {
-            _lamps.Refresh(_shadow.Area, models);
+            _floorLight.Draw(_shadow, models);
         }
 
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
-        _canvas.Begin(width, height);
-        RenderTarget.Clear(daylight.HazeColour);
-
-        Begin(_fine, view);
-        models.DrawStill(Finish.Fine);
-        Begin(_broad, view);
-        models.DrawStill(Finish.Broad);
+        DrawStill(view, width, height);
         CastMovingShadows(view);
         Begin(_fine, view);
         models.DrawMoving(Finish.Fine);
@@ -71,6 +70,13 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Begin(_fine, view);
         models.DrawStill(Finish.Clear);
         models.DrawMoving(Finish.Clear);
+        if (daylight.Darkness > 0)
+        {
+            Blending.Shine();
+            Begin(_fine, view);
+            models.DrawMoving(Finish.Light);
+        }
+
         effects.Draw();
 
         Rlgl.EnableDepthMask();
@@ -81,15 +87,51 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     public void Dispose()
     {
         _canvas.Dispose();
+        _still.Dispose();
+        _copy.Dispose();
         _full.Dispose();
         _smooth.Dispose();
         _shadow.Dispose();
-        _lamps.Dispose();
+        _floorLight.Dispose();
         _fine.Dispose();
-        _broad.Dispose();
+        _wall.Dispose();
+        _floor.Dispose();
         _cast.Dispose();
         _figure.Dispose();
         _figureCast.Dispose();
+    }
+
+    // While the view rests, the picture of what stands still is kept: then only what moves costs anything.
+    private void DrawStill(in View view, int width, int height)
+    {
+        var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, daylight.Changes);
+        if (moment != _kept)
+        {
+            var rests = moment == _last;
+            _last = moment;
+            (rests ? _still : _canvas).Begin(width, height);
+            RenderTarget.Clear(daylight.HazeColour);
+            Begin(_fine, view);
+            models.DrawStill(Finish.Fine);
+            Begin(_wall, view);
+            models.DrawStill(Finish.Wall);
+            Begin(_floor, view);
+            _floor.Set("sunOnFloor", daylight.SunColour * daylight.SunDirection.Y);
+            models.DrawStill(Finish.Floor);
+            if (!rests)
+            {
+                return;
+            }
+
+            _kept = moment;
+        }
+
+        _canvas.Begin(width, height);
+        RenderTarget.Clear(daylight.HazeColour);
+        _copy.Use();
+        _copy.SetTexture("picture", 0, _still.Texture);
+        _copy.SetTexture("depths", 1, _still.Depth);
+        _full.Draw(writesDepth: true);
     }
 
     // The shade is noted in the picture's opacity, so that overlapping limbs throw no darker shadow than one.
@@ -100,7 +142,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Begin(_cast, view);
         models.DrawMoving(Finish.Fine);
         Begin(_figureCast, view);
-        figures.Draw(_figureCast);
+        figures.DrawShadows(_figureCast);
         Blending.Off();
         Rlgl.EnableDepthMask();
     }
@@ -131,8 +173,12 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         program.Set("earthColour", daylight.EarthColour);
         program.Set("haze", new Vector4(daylight.HazeColour, 60));
         program.Set("sunTexel", _shadow.Texel);
-        program.Set("lampArea", _shadow.Area with { W = daylight.Darkness * LampStrength });
-        program.SetTexture("lampLight", 3, _lamps.Texture);
+        program.Set("area", _shadow.Area);
+        program.Set("lamps", daylight.Darkness * LampStrength);
+        program.SetTexture("floorLight", 3, _floorLight.Texture);
         program.SetTexture("sunDepth", 1, _shadow.Texture);
     }
+
+    /// <summary>Everything on which the picture of what stands still depends.</summary>
+    private readonly record struct StillMoment(Matrix4x4 View, Vector2 Screen, int Models, int Light);
 }

@@ -23,10 +23,7 @@ internal static class WorldShaders
         float sunlight(vec3 point)
         {
             vec3 place = (toSun * vec4(point, 1.0)).xyz;
-            if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0) return 1.0;
-            const float far = 1.5 / 2048.0;
-            return 0.25 * (lit(place, vec2(far, far)) + lit(place, vec2(-far, far))
-                + lit(place, vec2(far, -far)) + lit(place, vec2(-far, -far)));
+            return textureLod(sunDepth, place.xy, 0.0).r < place.z ? 0.0 : 1.0;
         }
 
         vec3 ambient(vec3 normal, float height)
@@ -38,15 +35,21 @@ internal static class WorldShaders
 
         """;
 
-    /// <summary>What the lamps add at a place; lampArea.w is how much they count at this hour.</summary>
-    private const string Lamps = """
-        uniform sampler2D lampLight;
-        uniform vec4 lampArea;
+    /// <summary>The map of the light on the floor. Its area has the middle and one over the sides.</summary>
+    private const string Floor = """
+        uniform sampler2D floorLight;
+        uniform vec4 area;
+        uniform float lamps;
 
-        vec3 lampsAt(vec3 point)
+        vec4 floorLightAt(vec2 point)
         {
-            if (lampArea.w <= 0.0) return vec3(0.0);
-            return textureLod(lampLight, (point.xz - lampArea.xy) * lampArea.z + 0.5, 0.0).rgb * lampArea.w;
+            return textureLod(floorLight, (point - area.xy) * area.zw + 0.5, 0.0);
+        }
+
+        vec3 lampsAt(vec2 point)
+        {
+            if (lamps <= 0.0) return vec3(0.0);
+            return floorLightAt(point).rgb * lamps;
         }
 
         """;
@@ -66,16 +69,16 @@ internal static class WorldShaders
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
         layout(location = 2) in vec4 direction;
-        out vec4 shade;
+        noperspective out vec4 shade;
 
-        """ + Light + Lamps + Haze + """
+        """ + Light + Floor + Haze + """
         void main()
         {
             gl_Position = toClip * vec4(position, 1.0);
             vec3 normal = direction.xyz / 127.0;
             float facing = max(dot(normal, sunDirection), 0.0);
             if (facing > 0.0) facing *= sunlight(position + normal * (sunTexel * 2.0) + sunDirection * 0.04);
-            vec3 light = ambient(normal, position.y) + sunColour * facing + lampsAt(position);
+            vec3 light = ambient(normal, position.y) + sunColour * facing + lampsAt(position.xz);
             light = mix(light, vec3(1.0), clamp(direction.w, 0.0, 1.0));
             shade = vec4(mix(colour.rgb * light, haze.rgb, hazeAt(gl_Position.w)), colour.a);
         }
@@ -121,9 +124,9 @@ internal static class WorldShaders
         """;
 
     public const string FigureVertex = Figure + """
-        out vec4 shade;
+        noperspective out vec4 shade;
 
-        """ + Light + Lamps + Haze + """
+        """ + Light + Floor + Haze + """
         void main()
         {
             mat3x4 at = limb();
@@ -131,8 +134,8 @@ internal static class WorldShaders
             vec3 normal = turned(vec4(direction.xyz / 127.0, 0.0) * at);
             gl_Position = toClip * vec4(point, 1.0);
             float facing = max(dot(normal, sunDirection), 0.0);
-            vec3 sunPlace = (toSun * vec4(point + sunDirection * 0.1, 1.0)).xyz;
-            vec3 light = ambient(normal, point.y - place.y) + sunColour * facing * lit(sunPlace, vec2(0.0)) + lampsAt(place.xyz);
+            vec4 reached = floorLightAt(point.xz - sunDirection.xz * ((point.y - place.y) / sunDirection.y));
+            vec3 light = ambient(normal, point.y - place.y) + sunColour * facing * reached.a + reached.rgb * lamps;
             shade = vec4(mix(mix(colour.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
         }
         """;
@@ -140,18 +143,18 @@ internal static class WorldShaders
     public const string FigureCastVertex = Figure + """
         out float darkness;
 
-        """ + Light + """
+        """ + Light + Floor + """
         void main()
         {
             vec3 foot = placed(limb());
             foot -= sunDirection * (max(foot.y - place.y - 0.06, 0.0) / sunDirection.y);
             gl_Position = toClip * vec4(foot, 1.0);
-            darkness = lit((toSun * vec4(foot + sunDirection * 0.15, 1.0)).xyz, vec2(0.0));
+            darkness = floorLightAt(foot.xz).a;
         }
         """;
 
     public const string FineFragment = """
-        in vec4 shade;
+        noperspective in vec4 shade;
         out vec4 pixel;
 
         void main()
@@ -160,15 +163,49 @@ internal static class WorldShaders
         }
         """;
 
-    public const string BroadVertex = """
+    public const string FloorVertex = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 colour;
+        uniform mat4 toClip;
+        uniform vec4 area;
+        flat out vec3 own;
+        out vec2 place;
+
+        void main()
+        {
+            gl_Position = toClip * vec4(position, 1.0);
+            own = colour.rgb;
+            place = (position.xz - area.xy) * area.zw + 0.5;
+        }
+        """;
+
+    public const string FloorFragment = """
+        flat in vec3 own;
+        in vec2 place;
+        out vec4 pixel;
+        uniform sampler2D floorLight;
+        uniform float lamps;
+        uniform vec3 skyColour;
+        uniform vec3 sunOnFloor;
+
+        """ + Haze + """
+        void main()
+        {
+            vec4 reached = texture(floorLight, place);
+            vec3 light = skyColour + sunOnFloor * reached.a + reached.rgb * lamps;
+            pixel = vec4(mix(own * light, haze.rgb, hazeAt(1.0 / gl_FragCoord.w)), 1.0);
+        }
+        """;
+
+    public const string WallVertex = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
         layout(location = 2) in vec4 direction;
+        flat out vec3 own;
+        flat out vec3 sun;
         out vec3 shade;
-        out vec3 sun;
         out vec3 sunPlace;
-        out vec3 own;
-        out vec3 place;
+        out vec2 place;
 
         """ + Light + """
         void main()
@@ -176,36 +213,66 @@ internal static class WorldShaders
             gl_Position = toClip * vec4(position, 1.0);
             vec3 normal = direction.xyz / 127.0;
             float glow = clamp(direction.w, 0.0, 1.0);
-            shade = colour.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
-            sun = colour.rgb * sunColour * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
             own = colour.rgb;
-            place = position;
+            sun = colour.rgb * sunColour * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
+            shade = colour.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
+            place = position.xz;
             sunPlace = (toSun * vec4(position + normal * (sunTexel * 1.5) + sunDirection * 0.01, 1.0)).xyz;
         }
         """;
 
-    public const string BroadFragment = """
+    public const string WallFragment = """
+        flat in vec3 own;
+        flat in vec3 sun;
         in vec3 shade;
-        in vec3 sun;
         in vec3 sunPlace;
-        in vec3 own;
-        in vec3 place;
+        in vec2 place;
         out vec4 pixel;
         uniform sampler2D sunDepth;
 
-        """ + Lamps + Haze + """
+        """ + Floor + Haze + """
         void main()
         {
-            vec2 at = sunPlace.xy * 2048.0 - 0.5;
-            ivec2 texel = ivec2(at);
-            vec2 between = at - vec2(texel);
-            vec4 depths = vec4(
-                texelFetch(sunDepth, texel, 0).r, texelFetch(sunDepth, texel + ivec2(1, 0), 0).r,
-                texelFetch(sunDepth, texel + ivec2(0, 1), 0).r, texelFetch(sunDepth, texel + ivec2(1, 1), 0).r);
-            vec4 reached = step(vec4(sunPlace.z), depths);
-            vec2 row = mix(reached.xz, reached.yw, between.x);
-            vec3 lit = shade + sun * mix(row.x, row.y, between.y) + own * lampsAt(place);
-            pixel = vec4(mix(lit, haze.rgb, hazeAt(1.0 / gl_FragCoord.w)), 1.0);
+            vec3 light = shade + own * lampsAt(place);
+            if (sun.r + sun.g > 0.0)
+            {
+                vec2 at = sunPlace.xy * 2048.0 - 0.5;
+                ivec2 texel = ivec2(at);
+                vec2 between = at - vec2(texel);
+                vec4 depths = vec4(
+                    texelFetch(sunDepth, texel, 0).r, texelFetch(sunDepth, texel + ivec2(1, 0), 0).r,
+                    texelFetch(sunDepth, texel + ivec2(0, 1), 0).r, texelFetch(sunDepth, texel + ivec2(1, 1), 0).r);
+                vec4 reached = step(vec4(sunPlace.z), depths);
+                vec2 row = mix(reached.xz, reached.yw, between.x);
+                light += sun * mix(row.x, row.y, between.y);
+            }
+
+            pixel = vec4(mix(light, haze.rgb, hazeAt(1.0 / gl_FragCoord.w)), 1.0);
+        }
+        """;
+
+    /// <summary>Notes how much of the sun reaches each place of the floor, with soft edges.</summary>
+    public const string FloorShadowFragment = """
+        out vec4 pixel;
+        uniform sampler2D sunDepth;
+        uniform mat4 toSun;
+        uniform vec4 area;
+
+        void main()
+        {
+            vec2 point = (gl_FragCoord.xy / 1024.0 - 0.5) / area.zw + area.xy;
+            vec3 place = (toSun * vec4(point.x, 0.09, point.y, 1.0)).xyz;
+            float reached = 0.0;
+            for (int x = -1; x <= 1; x++)
+            {
+                for (int y = -1; y <= 1; y++)
+                {
+                    float depth = textureLod(sunDepth, place.xy + vec2(x, y) * (1.3 / 2048.0), 0.0).r;
+                    reached += depth < place.z ? 0.0 : 1.0;
+                }
+            }
+
+            pixel = vec4(0.0, 0.0, 0.0, reached / 9.0);
         }
         """;
 
@@ -214,7 +281,7 @@ internal static class WorldShaders
         layout(location = 0) in vec3 position;
         out float darkness;
 
-        """ + Light + """
+        """ + Light + Floor + """
         void main()
         {
             const float floorHeight = 0.06;
@@ -222,7 +289,7 @@ internal static class WorldShaders
             vec3 foot = position - sunDirection * (height / sunDirection.y);
             foot.y = floorHeight;
             gl_Position = toClip * vec4(foot, 1.0);
-            darkness = sunlight(foot + sunDirection * 0.15);
+            darkness = floorLightAt(foot.xz).a;
         }
         """;
 
@@ -248,6 +315,20 @@ internal static class WorldShaders
         """;
 
     public const string DepthFragment = "void main() {}";
+
+    /// <summary>Takes over a picture with its depths.</summary>
+    public const string CopyFragment = """
+        out vec4 pixel;
+        uniform sampler2D picture;
+        uniform sampler2D depths;
+
+        void main()
+        {
+            ivec2 at = ivec2(gl_FragCoord.xy);
+            pixel = texelFetch(picture, at, 0);
+            gl_FragDepth = texelFetch(depths, at, 0).r;
+        }
+        """;
 
     /// <summary>
     /// Lays the noted shade over the picture and softens the steps along edges: where neighbours differ, colours are
@@ -297,23 +378,20 @@ internal static class WorldShaders
             float weakest = min(abs(along.x), abs(along.y)) + max((leftDown + rightDown + leftUp + rightUp) * 0.03, 0.008);
             along = clamp(along / weakest, -8.0, 8.0) * size.zw;
             vec2 place = gl_FragCoord.xy * size.zw;
-            vec3 close = 0.5 * (between(place - along / 6.0) + between(place + along / 6.0));
-            vec3 wide = close * 0.5 + 0.25 * (between(place - along * 0.5) + between(place + along * 0.5));
-            float mixed = brightness(wide);
-            pixel.rgb = mixed < darkest || mixed > brightest ? close : wide;
+            pixel.rgb = 0.5 * (between(place - along * 0.3) + between(place + along * 0.3));
         }
         """;
 
-    /// <summary>Lays the pools of lamplight on a map of the world; area holds its middle and one over its width.</summary>
+    /// <summary>Lays the pools of lamplight on a map of the world; area holds its middle and one over its sides.</summary>
     public const string LampVertex = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
         uniform vec4 area;
-        out vec4 shade;
+        noperspective out vec4 shade;
 
         void main()
         {
-            gl_Position = vec4((position.xz - area.xy) * area.z * 2.0, 0.0, 1.0);
+            gl_Position = vec4((position.xz - area.xy) * area.zw * 2.0, 0.0, 1.0);
             shade = colour;
         }
         """;

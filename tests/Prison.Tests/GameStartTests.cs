@@ -2,12 +2,16 @@ using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Errors;
 using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Colors;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Screens;
 using Gatehouse.Prison.Data;
 using Xunit;
@@ -72,6 +76,38 @@ public sealed class GameStartTests : IDisposable
         Assert.True(popup.IsVisible);
         Assert.Equal("Code 4", popup.Object.Find("ContentArea/ErrorCode")!.Get<Label>()!.Text);
         Assert.Equal("Boot", host.Scenes.Active?.Name);
+    }
+
+    [Theory]
+    [InlineData(7, "Your network blocks the way", "Code 7")]
+    [InlineData(101, "The game server can't be reached", "Code 101")]
+    public void A_refused_player_reads_why(int code, string message, string codeText)
+    {
+        using var host = Start(ServerTrouble.Silent);
+        host.Run(0.1);
+        Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, code));
+        host.Run(0.5);
+
+        var content = host.Scenes.Find<LoginErrorPopup>()!.Object.Find("ContentArea")!;
+        Assert.StartsWith(message, content.Find("ErrorMessage")!.Get<Label>()!.Text, StringComparison.Ordinal);
+        Assert.Equal(codeText, content.Find("ErrorCode")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void An_old_version_leads_to_the_new_one()
+    {
+        using var host = Start(ServerTrouble.Silent);
+        host.Run(0.1);
+        Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.None));
+        Assert.DoesNotContain(_lines, line => line.Contains("Popup", StringComparison.Ordinal));
+
+        Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.ClientVersionRequireUpdate));
+        host.Run(0.5);
+        Root<PlayerInput>(host).Click(host.Scenes.FindByName("DownloadButton")!.Get<Rectangle>()!.OnScreen(new(0, 20)));
+        host.Run(0.1);
+
+        // Without an address in the settings there is nowhere to go.
+        Assert.Contains(_lines, line => line.StartsWith("Opening ", StringComparison.Ordinal) || line.StartsWith("\"\" is no address", StringComparison.Ordinal));
     }
 
     private static T Root<T>(Host host)

@@ -31,6 +31,9 @@ internal sealed class PartMesh
 
     private const float LongestFineEdge = 2.3f;
 
+    // Shadows end in the middle of a tile, where no corner knows of them.
+    private const float LongestFineTile = 0.8f;
+
     private const float HighestFloor = 0.2f;
     private const float ThinnestRim = 0.022f;
     private const float SquareSize = 20f;
@@ -128,9 +131,8 @@ internal sealed class PartMesh
         }
 
         var longest = Vector3.Max(Vector3.Max(facet.A, facet.B), facet.C) - Vector3.Min(Vector3.Min(facet.A, facet.B), facet.C);
-        return Math.Max(longest.X, Math.Max(longest.Y, longest.Z)) > LongestFineEdge
-            ? IsFloor(facet) ? Finish.Floor : Finish.Wall
-            : Finish.Fine;
+        var edge = Math.Max(longest.X, Math.Max(longest.Y, longest.Z));
+        return IsFloor(facet) && edge > LongestFineTile ? Finish.Floor : edge > LongestFineEdge ? Finish.Wall : Finish.Fine;
     }
 
     private static bool IsFloor(Facet facet) =>

@@ -1,32 +1,38 @@
+using System.Numerics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Touch;
 using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;
 
-public sealed class LevelTests
+/// <summary>What both prisons must keep, whoever moves a wall in them.</summary>
+public sealed class LevelTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(
+        new Clock(), ContentFolder.Find(), [typeof(PrisonLevelView).Assembly, typeof(Framework.Foundation.Messages.MessageBus).Assembly]);
+
+    private readonly List<string> _errors = [];
+
+    public LevelTests() => Log.Written += Remember;
+
+    public void Dispose()
+    {
+        Log.Written -= Remember;
+        _host.Dispose();
+    }
+
     [Theory]
     [InlineData("Prison_00")]
     [InlineData("Prison_01")]
     public void Every_zone_of_a_level_shows_all_its_looks(string scene)
     {
-        var errors = new List<string>();
-        void Remember(LogLevel level, string line)
-        {
-            if (level == LogLevel.Error)
-            {
-                errors.Add(line);
-            }
-        }
-
-        Log.Written += Remember;
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(PrisonLevelView).Assembly, typeof(Framework.Foundation.Messages.MessageBus).Assembly]);
-        var level = host.Scenes.Load(scene).Roots[0].Get<PrisonLevelView>()!;
-        level.Initialize();
+        var level = Load(scene);
         foreach (var zone in level.ZoneViews)
         {
             var isFurniture = zone is ZoneFurnitureView;
@@ -45,7 +51,69 @@ public sealed class LevelTests
         }
 
         Assert.Equal(7, level.ManagerSlots.Count);
-        Log.Written -= Remember;
-        Assert.Empty(errors);
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData("Prison_00", "PRISON_00")]
+    [InlineData("Prison_01", "PRISON_01")]
+    public void Zones_stand_where_they_belong(string scene, string id)
+    {
+        var level = Load(scene);
+        var templates = DataFile.Read(ContentFolder.Find(), "game-data.json");
+        foreach (var zone in level.ZoneViews)
+        {
+            zone.ShowLevel(1);
+            var isFurniture = zone is ZoneFurnitureView;
+            Assert.NotNull(templates.SelectToken($"$..{(isFurniture ? "furnitures" : "zones")}.{zone.TemplateId}"));
+
+            // Furniture with a box would catch the tap that is meant for its room.
+            Assert.Equal(isFurniture, zone.Object.Get<BoxCollider>() is null);
+            foreach (var slot in zone.Slots.OfType<SlotView>().Where(slot => slot.DependsOnAnotherSlot))
+            {
+                Assert.Same(slot, ((SlotView)slot.SlotDependency!).SlotDependency);
+            }
+        }
+
+        foreach (var cell in level.ZoneViews.OfType<ZoneCellView>())
+        {
+            var bed = cell.Object.GetAllBelow<ZoneFurnitureView>(includeInactive: true).First();
+            var places = templates.SelectToken($"$..zones.{cell.TemplateId}.capacity")!;
+            var capacity = places is JArray table ? (int)table[0] : (int)places;
+            Assert.IsType<ZoneCellsModuleView>(cell.ParentZoneView);
+            Assert.Equal(capacity, cell.Slots.OfType<SlotView>().Count(slot => slot.Type == (int)SlotType.Prisoner));
+            Assert.Equal(capacity, bed.Slots.OfType<SlotView>().Count(slot => slot.AnimationName == "sleep"));
+        }
+
+        var rooms = level.ZoneViews.Where(zone => zone is not (ZoneFurnitureView or ZoneSectorView or ZoneCellsModuleView)).ToArray();
+        for (var i = 0; i < rooms.Length; i++)
+        {
+            Assert.DoesNotContain(rooms.Skip(i + 1), other => Overlap(rooms[i], other));
+        }
+
+        var waiting = level.ZoneViews.Single(zone => zone.Object.Name.Contains("RECEPTION", StringComparison.Ordinal)).QueueView!;
+        Assert.True(waiting.Children.Count > (int)templates.SelectToken($"$..{id}.max_prisoners_bus")!);
+    }
+
+    private static bool Overlap(ZoneView one, ZoneView other)
+    {
+        var (a, b) = (one.Object.Get<BoxCollider>()!, other.Object.Get<BoxCollider>()!);
+        var apart = Vector3.Abs(one.Object.WorldPosition + a.Center - other.Object.WorldPosition - b.Center) * 2;
+        return apart.X < a.Size.X + b.Size.X - 0.01f && apart.Z < a.Size.Z + b.Size.Z - 0.01f;
+    }
+
+    private PrisonLevelView Load(string scene)
+    {
+        var level = _host.Scenes.Load(scene).Roots[0].Get<PrisonLevelView>()!;
+        level.Initialize();
+        return level;
+    }
+
+    private void Remember(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error)
+        {
+            _errors.Add(line);
+        }
     }
 }

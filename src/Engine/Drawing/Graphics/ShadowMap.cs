@@ -7,18 +7,17 @@ internal sealed class ShadowMap : IDisposable
 {
     public const int Size = 2048;
 
-    private readonly uint _frame = Rlgl.LoadFramebuffer();
+    private uint _frame;
 
-    public ShadowMap()
-    {
-        Texture = Rlgl.LoadTextureDepth(Size, Size, false);
-        Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-    }
-
-    public uint Texture { get; }
+    public uint Texture { get; private set; }
 
     public void Begin()
     {
+        if (_frame == 0)
+        {
+            Make();
+        }
+
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearScreenBuffers();
@@ -26,7 +25,17 @@ internal sealed class ShadowMap : IDisposable
 
     public void Dispose()
     {
-        Rlgl.UnloadFramebuffer(_frame);
-        Rlgl.UnloadTexture(Texture);
+        if (_frame != 0)
+        {
+            Rlgl.UnloadFramebuffer(_frame);
+            Rlgl.UnloadTexture(Texture);
+        }
+    }
+
+    private void Make()
+    {
+        _frame = Rlgl.LoadFramebuffer();
+        Texture = Rlgl.LoadTextureDepth(Size, Size, false);
+        Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 }

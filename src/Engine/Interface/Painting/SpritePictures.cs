@@ -6,11 +6,13 @@ using Svg.Skia;
 namespace Gatehouse.Engine.Interface.Painting;
 
 /// <summary>
-/// Reads the pictures of content/icons. The library for it takes long to wake up, so it begins on a thread of its own
-/// while the window is still opening.
+/// Reads the pictures of content/icons on a thread of its own. The library for it takes long to wake up: the first picture
+/// is read while the window is still opening, the others when the start no longer needs every processor.
 /// </summary>
 public sealed class SpritePictures : IDisposable
 {
+    private static readonly TimeSpan StartTime = TimeSpan.FromSeconds(3);
+
     private readonly ContentFolder _content;
     private readonly Dictionary<string, SKSvg> _files = new(StringComparer.Ordinal);
     private readonly Lock _gate = new();
@@ -63,10 +65,15 @@ public sealed class SpritePictures : IDisposable
         return svg;
     }
 
-    private void ReadAhead()
+    private async Task ReadAhead()
     {
-        foreach (var file in Sprites.FilesIn(_content))
+        foreach (var (number, file) in Sprites.FilesIn(_content).Index())
         {
+            if (number == 1)
+            {
+                await Task.Delay(StartTime);
+            }
+
             if (_isDisposed)
             {
                 return;

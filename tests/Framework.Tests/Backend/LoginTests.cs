@@ -81,10 +81,12 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("2 12", client.Login());
     }
 
-    [Fact]
-    public void Game_data_comes_from_the_server_when_its_file_is_missing()
+    [Theory]
+    [InlineData("""{"S3BucketURL": "http://127.0.0.1/elsewhere/"}""")]
+    [InlineData("""{"S3BucketURL": "no address/", "geoIpURL": ""}""")]
+    public void The_game_server_is_enough_to_get_in(string settings)
     {
-        using var client = new ClientHost(_folder, serverSettings: """{"S3BucketURL": "http://127.0.0.1/elsewhere/"}""");
+        using var client = new ClientHost(_folder, serverSettings: settings);
 
         Assert.Equal("ok", client.Login());
         Assert.Equal(["gems", "gold"], client.Get<IGameStaticModel>().Resources);

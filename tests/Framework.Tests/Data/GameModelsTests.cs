@@ -67,7 +67,7 @@ public sealed class GameModelsTests : IDisposable
         quest.SubscribeToCompletion(completed.Add);
 
         Json.PopulateObject("""
-            {"quests": {"a": {"id": "a", "progress": [2], "is_completed": true}, "b": {"id": "b"}}, "items": null,
+            {"quests": {"a": {"id": "a", "progress": [2], "is_completed": true}, "b": {"id": "b"}}, "items": null, "main_player_id": null,
              "sales": {"new": {"id": "new"}}, "characters": {"MAIN_PLAYER": {"level": 7}}, "main_player": {"inventories": ["bag"]}}
             """, Dynamic);
 

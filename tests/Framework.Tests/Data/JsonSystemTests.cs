@@ -58,17 +58,17 @@ public sealed class JsonSystemTests
     [Fact]
     public void A_merge_fills_what_is_held_and_adds_what_is_new()
     {
-        var held = new Counters { First = 5, Second = 1, Third = 9, Marks = [1, 2], ByName = { ["old"] = 1 } };
+        var held = new Counters { First = 5, Second = 1, Third = 9, Marks = [1, 2], ByName = { ["old"] = 1 }, Inner = new() { Marks = [1] } };
         var data = new Dictionary<string, Counters> { ["a"] = held, ["c"] = new() };
         var incoming = _json.DeserializeObject<Dictionary<string, Counters>>("""
-            {"a": {"second": 2, "marks": [3], "byName": {"new": 2}}, "b": {"first": 7}}
+            {"a": {"second": 2, "marks": [3], "byName": {"new": 2}, "inner": {"marks": [4]}}, "b": {"first": 7}}
             """)!;
 
         _json.PopulateDictionary(data, incoming);
 
         Assert.Same(held, data["a"]);
         Assert.Equal((5, 2, 0), (held.First, held.Second, held.Third));
-        Assert.Equal([3], held.Marks);
+        Assert.Equal([3, 4], held.Marks.Concat(held.Inner!.Marks));
         Assert.Equal(["new", "old"], held.ByName.Keys.Order());
         Assert.Equal(["a", "b", "c"], data.Keys.Order());
     }
@@ -101,5 +101,7 @@ public sealed class JsonSystemTests
         public List<int> Marks { get; set; } = [];
 
         public Dictionary<string, int> ByName { get; set; } = [];
+
+        public Counters? Inner { get; set; }
     }
 }

@@ -19,6 +19,7 @@ public sealed class UserModel : IModel
 
     public string? clanName { get; set; }
 
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public Dictionary<string, string>? clanVisuals { get; set; }
 
     public int clanLeaveDate { get; set; }
@@ -58,6 +59,7 @@ public sealed class UserModel : IModel
 
     public ReactiveProperty<int> elo { get; } = new(0);
 
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public Dictionary<string, SocialNetworkData> social_network_data { get; set; } = [];
 
     public bool isfirstSessionOfDay { get; set; }

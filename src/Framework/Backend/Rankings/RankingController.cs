@@ -21,6 +21,7 @@ public sealed class RankingController(IJsonSystem json, RankingSettings settings
     : RankingController<RankingModel>(json, settings, callFactory, clock);
 
 /// <inheritdoc/>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public abstract class RankingController<T>(IJsonSystem json, RankingSettings settings, CallFactory callFactory, IClock clock) : IRankingController
     where T : IRankingModel
 {

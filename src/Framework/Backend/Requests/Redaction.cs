@@ -19,11 +19,6 @@ internal static class Redaction
 
     public static string Redact(string reply)
     {
-        if (!reply.AsSpan().TrimStart().StartsWith('{'))
-        {
-            return reply;
-        }
-
         try
         {
             using var reader = new JsonTextReader(new StringReader(reply)) { DateParseHandling = DateParseHandling.None };
@@ -44,7 +39,10 @@ internal static class Redaction
         }
         catch (JsonException)
         {
-            return $"unreadable, {LengthOf(reply)}";
+            // Half a reply, a page, or a page with a reply in it.
+            return Secrets.Append(Document).Any(name => reply.Contains($"\"{name}\"", StringComparison.Ordinal))
+                ? $"unreadable, {LengthOf(reply)}"
+                : reply;
         }
     }
 

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Backend.Requests;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -43,7 +44,7 @@ public sealed class ServerCallDebugEntry
             }
             catch (Exception error) when (error is JsonException or FormatException or ArgumentException or OverflowException)
             {
-                Log.Warning($"Unable to deserialize server reply:\n{value}\nException: {error.Message}");
+                Log.Warning($"Unable to deserialize server reply:\n{Redaction.Redact(value)}\nException: {error.Message}");
             }
         }
     } = "";

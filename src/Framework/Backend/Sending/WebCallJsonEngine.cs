@@ -127,7 +127,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         {
             call.errorCode = ErrorCodes.ConnectionError;
             Fail(call);
-            _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply.Text ?? ""));
+            _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply.Text));
         }
     }
 

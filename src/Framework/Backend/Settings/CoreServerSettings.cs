@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 namespace Gatehouse.Framework.Backend.Settings;
 
 /// <summary>Where the game server is, and what every request to it needs.</summary>
-public sealed partial record CoreServerSettings
+public sealed partial class CoreServerSettings
 {
     /// <summary>The environment variables that hold the salt of a real server, enciphered, and the pass phrase that opens it.</summary>
     public const string SaltVariable = "GATEHOUSE_SERVER_HASH";

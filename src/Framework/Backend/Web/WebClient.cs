@@ -6,7 +6,7 @@ using Gatehouse.Framework.Backend.Settings;
 
 namespace Gatehouse.Framework.Backend.Web;
 
-/// <summary>Sends web requests and brings their answers to the main thread. A silent server counts as one that can't be reached.</summary>
+/// <summary>Sends web requests and brings their answers to the main thread. Whatever goes wrong, the answer is that none came.</summary>
 public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings settings, Waits waits, IClock clock) : IDisposable
 {
     private const int LargestAnswer = 16 << 20;
@@ -18,19 +18,25 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
     };
 
     public Task<WebReply> Get(string url, float patience, IWaitOwner owner) =>
-        Send(new Uri(url), null, patience, owner);
+        Send(url, null, patience, owner);
 
     public Task<WebReply> Post(string url, IEnumerable<KeyValuePair<string, string>> form, float patience, IWaitOwner owner) =>
-        Send(new Uri(url), form, patience, owner);
+        Send(url, form, patience, owner);
 
     public void Dispose() => _http.Dispose();
 
-    private async Task<WebReply> Send(Uri url, IEnumerable<KeyValuePair<string, string>>? form, float patience, IWaitOwner owner)
+    private async Task<WebReply> Send(string address, IEnumerable<KeyValuePair<string, string>>? form, float patience, IWaitOwner owner)
     {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var url))
+        {
+            Log.Error($"\"{address}\" is no address");
+            return WebReply.None;
+        }
+
         if (!IsSafe(url))
         {
             Log.Error($"{url.GetLeftPart(UriPartial.Authority)} is not asked: without https anybody on the way can listen");
-            return default;
+            return WebReply.None;
         }
 
         using var ending = new CancellationTokenSource();
@@ -45,7 +51,7 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
             }
             while (!exchange.IsCompleted && clock.RealTime < end);
 
-            return exchange.IsCompleted ? await exchange : default;
+            return exchange.IsCompleted ? await exchange : WebReply.None;
         }
         finally
         {
@@ -63,9 +69,10 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
             using var body = new StreamReader(await response.Content.ReadAsStreamAsync(ending).ConfigureAwait(false), Encoding.UTF8);
             return new WebReply((int)response.StatusCode, await body.ReadToEndAsync(ending).ConfigureAwait(false));
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
+        catch (Exception error)
         {
-            return default;
+            Log.Info($"{url.GetLeftPart(UriPartial.Path)} gives no answer: {error.Message}");
+            return WebReply.None;
         }
     }
 

@@ -5,5 +5,8 @@ namespace Gatehouse.Framework.Backend.Web;
 /// <param name="Text">The body, whatever the status.</param>
 public readonly record struct WebReply(int Status, string Text)
 {
+    /// <summary>Nobody has answered.</summary>
+    public static readonly WebReply None = new(0, "");
+
     public bool HasArrived => Status != 0;
 }

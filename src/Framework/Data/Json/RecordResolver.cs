@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
@@ -15,7 +16,7 @@ internal sealed class RecordResolver(JsonConverter[] converters, bool replaceLis
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var property = base.CreateProperty(member, memberSerialization);
-        if (replaceLists && property.Writable && ResolveContract(property.PropertyType!) is JsonArrayContract)
+        if (replaceLists && property.Writable && typeof(IList).IsAssignableFrom(property.PropertyType))
         {
             property.ObjectCreationHandling = ObjectCreationHandling.Replace;
         }

@@ -23,8 +23,9 @@ public class GameDynamicModel(IJsonSystem json)
 
 /// <summary>
 /// The player's state, with records that a game may extend. Replies of the server are read onto it piece by piece: a record
-/// that a reply names is filled in place, so that whoever holds it sees the change.
+/// that a reply names is filled in place, so that whoever holds it sees the change. Null in a reply changes nothing.
 /// </summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public abstract class GameDynamicModel<
     TPlayer, TCharacter, TItems, TBuilding, TInventory, TProgress, TQuest, TQuestGroup, TStatisticsModel, TInbox, TSale, TIncrementalSale, TFriend,
     TSuggestedFriends>(
@@ -65,7 +66,7 @@ public abstract class GameDynamicModel<
     public TCharacter? main_player => _characters.GetValueOrDefault(main_player_id);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TPlayer> players { get => _players; set => Merge(_players, value); }
+    public Dictionary<string, TPlayer> players { get => _players; set => json.PopulateDictionary(_players, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Players => _players.Keys;
     public PlayerDynamicModel GetPlayer(string id) => _players[id];
     public void SetPlayer(string id, PlayerDynamicModel record) => Set(_players, id, record);
@@ -74,7 +75,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedPlayerData() => json.SerializeObject(_players);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TCharacter> characters { get => _characters; set => Merge(_characters, value); }
+    public Dictionary<string, TCharacter> characters { get => _characters; set => json.PopulateDictionary(_characters, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Characters => [.. _characters.Keys.Where(id => id != MainPlayer)];
     public CharacterDynamicModel? GetCharacter(string id) => _characters.GetValueOrDefault(id);
     public CharacterDynamicModel? GetMainCharacter() => GetCharacter(main_player_id);
@@ -84,7 +85,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedCharacterData() => json.SerializeObject(_characters);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TItems> items { get => _items; set => Merge(_items, value); }
+    public Dictionary<string, TItems> items { get => _items; set => json.PopulateDictionary(_items, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Items => _items.Keys;
     public ItemDynamicModel? GetItem(string id) => _items.GetValueOrDefault(id);
     public void SetItem(string id, ItemDynamicModel record) => Set(_items, id, record);
@@ -93,7 +94,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedItemsData() => json.SerializeObject(_items);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TBuilding> buildings { get => _buildings; set => Merge(_buildings, value); }
+    public Dictionary<string, TBuilding> buildings { get => _buildings; set => json.PopulateDictionary(_buildings, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Buildings => _buildings.Keys;
     public BuildingDynamicModel? GetBuilding(string id) => _buildings.GetValueOrDefault(id);
     public BuildingDynamicModel[] GetBuildingsArray() => [.. _buildings.Values];
@@ -103,7 +104,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedBuildingsData() => json.SerializeObject(_buildings);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TInventory> inventories { get => _inventories; set => Merge(_inventories, value); }
+    public Dictionary<string, TInventory> inventories { get => _inventories; set => json.PopulateDictionary(_inventories, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Inventories => _inventories.Keys;
     public InventoryDynamicModel? GetInventory(string id) => _inventories.GetValueOrDefault(id);
     public InventoryDynamicModel? GetInventoryByTemplateId(string templateId) =>
@@ -114,7 +115,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedInventoryData() => json.SerializeObject(_inventories);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TProgress> progress { get => _progress; set => Merge(_progress, value); }
+    public Dictionary<string, TProgress> progress { get => _progress; set => json.PopulateDictionary(_progress, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Progress => _progress.Keys;
     public ProgressDynamicModel? GetProgressByTemplateId(string templateId) => _progress.GetValueOrDefault(templateId);
     public int GetProgressLevel(string templateId) => GetProgressByTemplateId(templateId)?.currentLevel ?? -1;
@@ -124,7 +125,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedProgressData() => json.SerializeObject(_progress);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TQuest> quests { get => _quests; set => Merge(_quests, value); }
+    public Dictionary<string, TQuest> quests { get => _quests; set => json.PopulateDictionary(_quests, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Quests => _quests.Keys;
     public QuestDynamicModel? GetQuest(string id) => _quests.GetValueOrDefault(id);
     public void SetQuest(string id, QuestDynamicModel record) => Set(_quests, id, record);
@@ -133,7 +134,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedQuestsData() => json.SerializeObject(_quests);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TQuestGroup> questGroups { get => _questGroups; set => Merge(_questGroups, value); }
+    public Dictionary<string, TQuestGroup> questGroups { get => _questGroups; set => json.PopulateDictionary(_questGroups, value); }
     [JsonIgnore] public IReadOnlyCollection<string> QuestsGroups => _questGroups.Keys;
     public QuestGroupDynamicModel? GetQuestGroup(string id) => _questGroups.GetValueOrDefault(id);
     public void SetQuestsGroup(string id, QuestGroupDynamicModel record) => Set(_questGroups, id, record);
@@ -142,7 +143,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedQuestsGroupsData() => json.SerializeObject(_questGroups);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TStatisticsModel> statistics { get => _statistics; set => Merge(_statistics, value); }
+    public Dictionary<string, TStatisticsModel> statistics { get => _statistics; set => json.PopulateDictionary(_statistics, value); }
     [JsonIgnore] public IReadOnlyCollection<string> Statistics => _statistics.Keys;
     public StatisticsDynamicModel? GetStatistic(string id) => _statistics.GetValueOrDefault(id);
     public void SetStatistic(string id, StatisticsDynamicModel record) => Set(_statistics, id, record);
@@ -151,7 +152,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedStatisticsData() => json.SerializeObject(_statistics);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TSale> sales { get => _sales; set => _sales = value ?? _sales; }
+    public Dictionary<string, TSale> sales { get => _sales; set => _sales = value; }
     [JsonIgnore] public IReadOnlyCollection<string> Sales => _sales.Keys;
     public SaleDynamicModel? GetSale(string id) => _sales.GetValueOrDefault(id);
     public void SetSale(string id, SaleDynamicModel record) => Set(_sales, id, record);
@@ -160,7 +161,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedSalesData() => json.SerializeObject(_sales);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, TIncrementalSale> incrementalSales { get => _incrementalSales; set => _incrementalSales = value ?? _incrementalSales; }
+    public Dictionary<string, TIncrementalSale> incrementalSales { get => _incrementalSales; set => _incrementalSales = value; }
     [JsonIgnore] public IReadOnlyCollection<string> IncrementalSales => _incrementalSales.Keys;
     public IncrementalSaleDynamicModel? GetIncrementalSale(string id) => _incrementalSales.GetValueOrDefault(id);
     public void SetIncrementalSale(string id, IncrementalSaleDynamicModel record) => Set(_incrementalSales, id, record);
@@ -169,7 +170,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedIncrementalSalesData() => json.SerializeObject(_incrementalSales);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, ChestDynamicModel> playerChests { get => _playerChests; set => Merge(_playerChests, value); }
+    public Dictionary<string, ChestDynamicModel> playerChests { get => _playerChests; set => json.PopulateDictionary(_playerChests, value); }
     [JsonIgnore] public IReadOnlyCollection<string> PlayerChests => _playerChests.Keys;
     public ChestDynamicModel? GetPlayerChest(string id) => _playerChests.GetValueOrDefault(id);
     public void SetPlayerChest(string id, ChestDynamicModel record) => _playerChests[id] = record;
@@ -178,7 +179,7 @@ public abstract class GameDynamicModel<
     public string GetSerializedPlayerChestData() => json.SerializeObject(_playerChests);
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, ChestDynamicModel> freeChests { get => _freeChests; set => Merge(_freeChests, value); }
+    public Dictionary<string, ChestDynamicModel> freeChests { get => _freeChests; set => json.PopulateDictionary(_freeChests, value); }
     [JsonIgnore] public IReadOnlyCollection<string> FreeChests => _freeChests.Keys;
     public ChestDynamicModel? GetFreeChest(string id) => _freeChests.GetValueOrDefault(id);
     public void SetFreeChest(string id, ChestDynamicModel record) => _freeChests[id] = record;
@@ -222,12 +223,4 @@ public abstract class GameDynamicModel<
     private static void Set<T>(Dictionary<string, T> held, string id, object record)
         where T : class =>
         held[id] = (record as T)!;
-
-    private void Merge<T>(Dictionary<string, T> held, Dictionary<string, T>? incoming)
-    {
-        if (incoming is not null)
-        {
-            json.PopulateDictionary(held, incoming);
-        }
-    }
 }

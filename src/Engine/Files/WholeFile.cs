@@ -18,7 +18,7 @@ public static class WholeFile
         var beside = path + BesideEnding;
         try
         {
-            PlayerFolder.MakeFolder(Path.GetDirectoryName(path)!);
+            PlayerFolder.MakeFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
             using (var file = new FileStream(beside, PlayerFolder.ForOwner(FileMode.Create)))
             {
                 file.Write(content);

@@ -52,7 +52,7 @@ public sealed class DICoreServerInstaller : Installer
         builder.RegisterModule<LocalServerModule>();
         builder.Register<HttpMessageHandler>(container =>
             container.Resolve<CoreServerSettings>().CurrentServer == CoreServerSettings.eSelectedServer.local
-                ? container.Resolve<LocalServer.LocalServer>()
+                ? container.Resolve<LocalGameServer>()
                 : new SocketsHttpHandler()).SingleInstance();
         builder.Single<WebClient>();
     }

@@ -1,3 +1,4 @@
+using Autofac;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.Requests;
@@ -166,6 +167,36 @@ public sealed class RequestTests : IDisposable
 
         Assert.Equal(["fail"], outcomes);
         Assert.Equal(["ok"], next);
+    }
+
+    [Fact]
+    public void Requests_are_made_as_long_as_their_container_lives()
+    {
+        var factory = new CallFactory();
+        var builder = new ContainerBuilder();
+        builder.RegisterInstance(factory);
+        using var application = builder.Build();
+        for (var scene = 0; scene < 2; scene++)
+        {
+            using var container = application.BeginLifetimeScope(scoped => scoped.Call<CallEcho>());
+            Assert.NotNull(factory.Create<CallEcho>());
+        }
+
+        Assert.Empty(_client.Errors);
+        Assert.Null(factory.Create<CallEcho>());
+        using var twice = application.BeginLifetimeScope(scoped =>
+        {
+            scoped.Call<CallInApp>();
+            scoped.CallInstead<CallInApp, CallPurchaseSale>();
+            scoped.Call<CallInApp>();
+        });
+        Assert.IsType<CallInApp>(factory.Create<CallInApp>());
+        Assert.Equal(
+            [
+                "CallFactory::Create doesn't contains definition for Gatehouse.Framework.Backend.Commands.CallEcho",
+                "Overwriting call: CallFactory already contains Gatehouse.Framework.Backend.Commands.CallInApp registered call type.",
+            ],
+            _client.Errors);
     }
 
     private List<string> Listen()

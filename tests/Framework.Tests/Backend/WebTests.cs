@@ -64,7 +64,7 @@ public sealed class WebTests : IDisposable
         }
 
         using var web = new WebClient(_client.Server, settings, null!, null!);
-        Assert.False((await web.Get("http://elsewhere.invalid/", 1, null!)).HasArrived);
+        Assert.False((await web.Get("http://elsewhere.invalid/", null!)).HasArrived);
         Assert.Empty(_client.Server.Paths);
     }
 

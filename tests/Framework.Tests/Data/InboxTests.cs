@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Data.Inbox;
+using Newtonsoft.Json;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Data;
@@ -17,6 +18,9 @@ public sealed class InboxTests
         Assert.Equal("Hello", new TextType { translations = { ["ES"] = "Hola", ["EN"] = "Hello" } }.GetText(texts));
         Assert.Equal("Hola", new TextType { translations = { ["ES"] = "Hola" } }.GetText(texts));
         Assert.Equal("", new TextType().GetText(texts));
+
+        var empty = JsonConvert.DeserializeObject<Message>("""{"type": null, "title": null, "body": {"text": {"translations": null}}}""")!;
+        Assert.Equal((Message.MessageType.NONE, "", ""), (empty.Kind, empty.title.GetText(texts), empty.body.text.GetText(texts)));
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Models;
 
@@ -20,7 +21,7 @@ public sealed class ServerTimeController(IClock clock, IMessageBusGlobalSubscrib
 
     public int Time => GetServerTimestamp();
 
-    private int LocalTime => (int)(clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    private int LocalTime => clock.UtcNow.ToTimestamp();
 
     public int GetDelta() => LocalTime - _localTimeWhenReferenceSetted;
 

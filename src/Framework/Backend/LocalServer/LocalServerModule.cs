@@ -8,7 +8,7 @@ internal sealed class LocalServerModule : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.Single<LocalServer>();
+        builder.Single<LocalGameServer>();
         builder.Single<ServerRecords>();
         builder.Single<Sessions>();
         builder.Single<GameDataFile>();

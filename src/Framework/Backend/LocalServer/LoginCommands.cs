@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -16,7 +17,7 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
         [("User/Register", Register), ("User/Login", Login)];
 
-    private int Now => (int)new DateTimeOffset(clock.UtcNow).ToUnixTimeSeconds();
+    private int Now => clock.UtcNow.ToTimestamp();
 
     private JObject Register(ServerRequest request)
     {
@@ -36,7 +37,7 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
 
         // Records that were lost don't cost the player the game: the device still has its save.
         var account = (records.Find(id) ?? NewAccount(id)) with { Id = id };
-        var isFirstOfDay = clock.UtcNow.Date != DateTimeOffset.FromUnixTimeSeconds(account.LastLogin).Date;
+        var isFirstOfDay = clock.UtcNow.Date != account.LastLogin.ToDateTime().Date;
         var reply = Open(account, request);
         reply["first_session_of_day"] = isFirstOfDay;
         return reply;

@@ -65,7 +65,7 @@ public sealed class CallGeoIp : Component, ICallGeoIp
     private async Task Refresh(GeoIpResult found, Action<GeoIpResult>? onOk, Action? onFail)
     {
         Log.Info("#networking# Calling geo ip...");
-        var reply = _settings.geoIpURL.Length > 0 ? await _web.Get(_settings.geoIpURL, Patience, this) : WebReply.None;
+        var reply = _settings.geoIpURL.Length > 0 ? await _web.Get(_settings.geoIpURL, this, Patience) : WebReply.None;
         Log.Info($"#networking# Geo ip result: {reply.Text}");
         if (reply.Status != (int)System.Net.HttpStatusCode.OK)
         {

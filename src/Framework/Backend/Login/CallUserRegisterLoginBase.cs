@@ -63,6 +63,9 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
 
     public string country { set => AddParameter("country", value); }
 
+    /// <summary>The chats whose history the reply shall bring.</summary>
+    public IReadOnlyList<string> chats { set => AddParameter("chats", JsonConvert.SerializeObject(value)); }
+
     public string IDFA { set => AddParameter("IDFA", value); }
 
     [Inject]

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Logging;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Login;
@@ -30,6 +31,18 @@ public sealed class CallUserRegister : CallUserRegisterLoginBase
     public string socialNetworkId { set => AddParameter("socialNetworkId", value); }
 
     public string socialNetwork { set => AddParameter("socialNetwork", value); }
+
+    /// <summary>Marks the account of a developer. Releases open none.</summary>
+    public bool debug
+    {
+        set
+        {
+            if (Debug.isDebugBuild)
+            {
+                AddParameter("debug", value);
+            }
+        }
+    }
 
     protected override void FinishedOk()
     {

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Prizes;
@@ -11,7 +12,7 @@ public sealed class GachaPrizesModel
     [JsonIgnore]
     public GachaType Type
     {
-        get => Array.Find(Enum.GetValues<GachaType>(), known => known.ToString().Equals(type, StringComparison.OrdinalIgnoreCase));
+        get => type.ToEnum(GachaType.NONE);
         set => type = value.ToString();
     }
 

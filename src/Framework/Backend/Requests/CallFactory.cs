@@ -13,7 +13,7 @@ public sealed class CallFactory
     {
         if (_factories.TryGetValue(typeof(T), out var creator))
         {
-            return (T?)creator.CreateCall();
+            return (T)creator.CreateCall();
         }
 
         Log.Error($"CallFactory::Create doesn't contains definition for {typeof(T).FullName}");
@@ -29,5 +29,14 @@ public sealed class CallFactory
         }
 
         _factories[type] = creator;
+    }
+
+    /// <summary>Ends what this creator makes, unless another has taken its place.</summary>
+    public void Remove(Type type, ICallCreator creator)
+    {
+        if (_factories.GetValueOrDefault(type) == creator)
+        {
+            _factories.Remove(type);
+        }
     }
 }

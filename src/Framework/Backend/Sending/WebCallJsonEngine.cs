@@ -21,7 +21,6 @@ namespace Gatehouse.Framework.Backend.Sending;
 public sealed class WebCallJsonEngine : Component, IWebCallEngine
 {
     private const int Tries = 3;
-    private const float Patience = 30;
 
     [Inject]
     private readonly IWebCallScheduler _scheduler = null!;
@@ -138,7 +137,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         var path = call.command.StartsWith('/') ? call.command[1..] : call.command;
         Log.Info($"{_settings.serverURL}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.callParameters).ToDictionary())}");
         _messageBus.Notify(new CallStartedEvent(call));
-        var reply = await _web.Post(_settings.serverURL + path, [new("data", data), new("data2", signature)], Patience, this);
+        var reply = await _web.Post(_settings.serverURL + path, [new("data", data), new("data2", signature)], this);
         Log.Info($"{path}: {(reply.HasArrived ? Redaction.Redact(reply.Text) : "no answer")}");
         return reply;
     }

@@ -15,6 +15,8 @@ public abstract class PlatformAuthenticationSystem(IPlatformSignIn platform, Pre
     /// <summary>What reports call the platform's service.</summary>
     protected abstract string DisplayName { get; }
 
+    protected IPlatformSignIn Platform => platform;
+
     public void Authenticate(Action<string>? onSucceed = null, Action<string>? onError = null) => platform.SignIn(
         id =>
         {
@@ -39,6 +41,8 @@ public abstract class PlatformAuthenticationSystem(IPlatformSignIn platform, Pre
     {
     }
 
+    protected void Forget() => preferences.Set(HasBeenAuthenticatedKey, false);
+
     private void Report(string outcome) =>
         analyticsProvider.SendEvent(new DesignEvent(outcome, null, ["Social", DisplayName, "Authentication"], 0));
 }
@@ -46,20 +50,17 @@ public abstract class PlatformAuthenticationSystem(IPlatformSignIn platform, Pre
 public sealed class AndroidAuthenticationSystem(IPlatformSignIn platform, Preferences preferences, IAnalyticsProvider analyticsProvider)
     : PlatformAuthenticationSystem(platform, preferences, analyticsProvider)
 {
-    private readonly IPlatformSignIn _platform = platform;
-    private readonly Preferences _preferences = preferences;
-
     public override string SocialNetworkName => "GooglePlay";
 
     protected override string DisplayName => "Game Services";
 
     public override void SignOff()
     {
-        _platform.SignOut();
-        OnFailed();
+        Platform.SignOut();
+        Forget();
     }
 
-    protected override void OnFailed() => _preferences.Set(HasBeenAuthenticatedKey, false);
+    protected override void OnFailed() => Forget();
 }
 
 public sealed class IOsAuthenticationSystem(IPlatformSignIn platform, Preferences preferences, IAnalyticsProvider analyticsProvider)

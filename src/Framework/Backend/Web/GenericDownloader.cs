@@ -24,8 +24,6 @@ public interface IGenericDownloader
 /// <inheritdoc/>
 public sealed class GenericDownloader : Component, IGenericDownloader
 {
-    private const float Patience = 30;
-
     [Inject]
     private readonly WebClient _web = null!;
 
@@ -42,7 +40,7 @@ public sealed class GenericDownloader : Component, IGenericDownloader
     {
         while (retries > 0)
         {
-            var reply = await _web.Get(url, Patience, this);
+            var reply = await _web.Get(url, this);
             if (reply.HasArrived)
             {
                 onOk?.Invoke(reply.Text);

@@ -9,6 +9,7 @@ namespace Gatehouse.Framework.Backend.Web;
 /// <summary>Sends web requests and brings their answers to the main thread. Whatever goes wrong, the answer is that none came.</summary>
 public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings settings, Waits waits, IClock clock) : IDisposable
 {
+    private const float Patience = 30;
     private const int LargestAnswer = 16 << 20;
 
     private readonly HttpClient _http = new(handler, disposeHandler: false)
@@ -17,11 +18,11 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
         MaxResponseContentBufferSize = LargestAnswer,
     };
 
-    public Task<WebReply> Get(string url, float patience, IWaitOwner owner) =>
+    public Task<WebReply> Get(string url, IWaitOwner owner, float patience = Patience) =>
         Send(url, null, patience, owner);
 
-    public Task<WebReply> Post(string url, IEnumerable<KeyValuePair<string, string>> form, float patience, IWaitOwner owner) =>
-        Send(url, form, patience, owner);
+    public Task<WebReply> Post(string url, IEnumerable<KeyValuePair<string, string>> form, IWaitOwner owner) =>
+        Send(url, form, Patience, owner);
 
     public void Dispose() => _http.Dispose();
 

@@ -1,8 +1,11 @@
 using Gatehouse.Framework.Backend.Prizes;
+using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Inbox;
 
+/// <summary>A message to the player. What the server leaves empty stays as it is, here and in its texts.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class Message
 {
     public string id { get; set; } = "";
@@ -23,8 +26,7 @@ public sealed class Message
 
     /// <summary>None for a type that this version doesn't know.</summary>
     [JsonIgnore]
-    public MessageType Kind =>
-        Enum.TryParse<MessageType>(type, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : MessageType.NONE;
+    public MessageType Kind => type.Trim().ToEnum(MessageType.NONE);
 
     public enum MessageType
     {
@@ -37,6 +39,7 @@ public sealed class Message
     }
 }
 
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class BodyType
 {
     public TextType text { get; set; } = new();

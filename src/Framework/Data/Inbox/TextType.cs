@@ -1,9 +1,11 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Texts;
+using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Inbox;
 
 /// <summary>A text that the game's own sheets hold, or that the server sends in every language.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class TextType
 {
     private const string Sheet = "MESSAGES";

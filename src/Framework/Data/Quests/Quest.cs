@@ -42,6 +42,8 @@ public sealed class Quest(QuestStaticModel template, QuestDynamicModel data) : I
 
     public bool IsCheckedInServer => Template.resolved_at_server;
 
+    public bool GetIsServerQuest() => IsCheckedInServer;
+
     public bool IsCheckedInClient => !IsCheckedInServer;
 
     /// <summary>The key of its text.</summary>

@@ -5,6 +5,7 @@ using R3;
 namespace Gatehouse.Framework.Data.Quests;
 
 /// <summary>The player's state of one quest. Lists have one entry for each goal.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public class QuestDynamicModel
 {
     private readonly ReactiveProperty<bool> _isCompleted = new(false);

@@ -1,6 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Quests;
 
 /// <summary>The player's present run of a group of quests. Dates are Unix seconds.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public class QuestGroupDynamicModel
 {
     public string id { get; set; } = "";

@@ -13,7 +13,6 @@ public sealed class SaveRemoteServiceCore(
     CallFactory callFactory, ServerTimeController serverTime, CoreServerSettings settings, UserModel user, WebClient web)
     : ISaveRemoteService, IWaitOwner, IDisposable
 {
-    private const float Patience = 30;
     private const int FolderLevels = 4;
     private const int FirstErrorStatus = 400;
 
@@ -23,18 +22,20 @@ public sealed class SaveRemoteServiceCore(
 
     public void Save(string dataName, string contentToSave, Action onSaved, Action<string> onError)
     {
-        var call = callFactory.Create<CallSaveData>()!;
-        call.dataTime = serverTime.GetServerTimestamp();
-        call.dataName = dataName;
-        call.body = contentToSave;
-        call.Call(_ => onSaved(), failed => onError($"#Save# SAVE CALL ERROR CODE: {failed.errorCode}"));
+        if (callFactory.Create<CallSaveData>() is { } call)
+        {
+            (call.dataTime, call.dataName, call.body) = (serverTime.GetServerTimestamp(), dataName, contentToSave);
+            call.Call(_ => onSaved(), _ => onError($"#Save# SAVE CALL ERROR CODE: {call.errorCode}"));
+        }
     }
 
     public void LoadServerCall(string dataName, Action<string?> onLoaded, Action<string> onError)
     {
-        var call = callFactory.Create<CallLoadData>()!;
-        call.dataName = dataName;
-        call.Call(_ => onLoaded(call.body), failed => onError($"#Save# LOAD CALL ERROR CODE: {failed.errorCode}"));
+        if (callFactory.Create<CallLoadData>() is { } call)
+        {
+            call.dataName = dataName;
+            call.Call(_ => onLoaded(call.body), _ => onError($"#Save# LOAD CALL ERROR CODE: {call.errorCode}"));
+        }
     }
 
     public void LoadWebRequest(string dataName, Action<string> onLoaded, Action<string> onError) =>
@@ -75,7 +76,7 @@ public sealed class SaveRemoteServiceCore(
             return;
         }
 
-        var reply = await web.Get(url, Patience, this);
+        var reply = await web.Get(url, this);
         if (reply.HasArrived && reply.Status < FirstErrorStatus)
         {
             onLoaded(reply.Text);

@@ -74,9 +74,12 @@ public class DataWarehouse<T> : IWarehouse<T>
     public bool ResolveAllReferences()
     {
         FailedElements.Clear();
-        foreach (var model in _models.Values.Where(model => !ResolveReferences(model)))
+        foreach (var model in _models.Values)
         {
-            FailedElements.Enqueue(model);
+            if (!ResolveReferences(model))
+            {
+                FailedElements.Enqueue(model);
+            }
         }
 
         return FailedElements.Count == 0 || ResolveFailed();

@@ -12,7 +12,7 @@ using static Gatehouse.Framework.Backend.Requests.CallBase;
 namespace Gatehouse.Framework.Backend.LocalServer;
 
 /// <summary>The game server of a game without one: it answers web requests in this process, and no socket is opened.</summary>
-internal sealed class LocalServer : HttpMessageHandler
+internal sealed class LocalGameServer : HttpMessageHandler
 {
     private const int LargestRequest = 16 << 20;
     private const string FilesPath = "/content/";
@@ -28,7 +28,7 @@ internal sealed class LocalServer : HttpMessageHandler
     /// <summary>The answer that was lost on its way, by the signature of its request. Asked again, the server does not do the work twice.</summary>
     private (string Signature, string Reply)? _lost;
 
-    public LocalServer(
+    public LocalGameServer(
         ServerRecords records,
         Sessions sessions,
         GameDataFile gameData,

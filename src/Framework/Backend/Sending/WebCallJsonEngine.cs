@@ -138,7 +138,11 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         Log.Info($"{_settings.serverURL}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.callParameters).ToDictionary())}");
         _messageBus.Notify(new CallStartedEvent(call));
         var reply = await _web.Post(_settings.serverURL + path, [new("data", data), new("data2", signature)], this);
-        Log.Info($"{path}: {(reply.HasArrived ? Redaction.Redact(reply.Text) : "no answer")}");
+        if (reply.HasArrived)
+        {
+            Log.Info($"{path}: {Redaction.Redact(reply.Text)}");
+        }
+
         return reply;
     }
 

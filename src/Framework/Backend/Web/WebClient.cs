@@ -52,7 +52,13 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
             }
             while (!exchange.IsCompleted && clock.RealTime < end);
 
-            return exchange.IsCompleted ? await exchange : WebReply.None;
+            if (exchange.IsCompleted)
+            {
+                return await exchange;
+            }
+
+            Log.Info($"{url.GetLeftPart(UriPartial.Path)} gives no answer within {patience} seconds");
+            return WebReply.None;
         }
         finally
         {
@@ -72,7 +78,11 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
         }
         catch (Exception error)
         {
-            Log.Info($"{url.GetLeftPart(UriPartial.Path)} gives no answer: {error.Message}");
+            if (!ending.IsCancellationRequested)
+            {
+                Log.Info($"{url.GetLeftPart(UriPartial.Path)} gives no answer: {error.Message}");
+            }
+
             return WebReply.None;
         }
     }

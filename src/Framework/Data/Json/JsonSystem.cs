@@ -15,8 +15,7 @@ public sealed class JsonSystem : IJsonSystem
         [
             new DynamicArrayConverter(),
             new UnixDateTimeConverter(),
-            new Vector2Converter(),
-            new Vector3Converter(),
+            new VectorConverter(),
             new IntReactivePropertyConverter(),
             new StringReactivePropertyConverter(),
             clanMembers.Converter,

@@ -24,7 +24,7 @@ public sealed class CallUserController(
     CallFactory callFactory,
     IMessageBusGlobalSubscriber messageBus,
     IAuthenticationSystem authentication,
-    IAnalyticsProvider analytics,
+    IAnalyticsProvider analyticsProvider,
     IGameStaticModel gameData,
     UserModel player,
     TextService texts) : ICallUserController
@@ -98,12 +98,12 @@ public sealed class CallUserController(
         {
             if (player.resources.GetValueOrDefault(resource)?.Value is > 0 and var amount)
             {
-                analytics.SendEvent(new ResourceEvent(ResourceEvent.EType.Addition, StartItem, StartItem, amount, resource));
+                analyticsProvider.SendEvent(new ResourceEvent(ResourceEvent.EType.Addition, StartItem, StartItem, amount, resource));
             }
         }
 
-        analytics.SendEvent(new CompleteRegistrationEvent());
+        analyticsProvider.SendEvent(new CompleteRegistrationEvent());
     }
 
-    private void ReportAvatar() => analytics.SendEvent(new DesignEvent("PLAYER:AVATAR_CHANGE"));
+    private void ReportAvatar() => analyticsProvider.SendEvent(new DesignEvent("PLAYER:AVATAR_CHANGE"));
 }

@@ -13,7 +13,7 @@ namespace Gatehouse.Framework.Backend.Sending;
 public sealed class WebCallJsonEngineEventsHandler(
     IMessageBusGlobalSubscriber messageBus,
     IAnalyticsProvider analyticsProvider,
-    IJsonSystem jsonSystem,
+    IJsonSystem json,
     IAssertionSystem assertion) : IInitializable, IDisposable
 {
     /// <summary>Whoever asks for a link expects these answers as well.</summary>
@@ -49,7 +49,7 @@ public sealed class WebCallJsonEngineEventsHandler(
     }
 
     private void OnCallStarted(CallStartedEvent started) =>
-        Report(EventNameOf(started.Call), "Sent", jsonSystem.SerializeObject(Redaction.Redact(started.Call.callParameters)), "Started");
+        Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.callParameters)), "Started");
 
     private void OnCallSuccess(CallSuccessEvent success) =>
         Report(EventNameOf(success.Call), "Received", Redaction.Redact(success.Reply), "Success");

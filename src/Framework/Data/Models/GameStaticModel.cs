@@ -49,7 +49,7 @@ public abstract class GameStaticModel<
     private const string BundleContentKey = "gdf";
 
     [Inject]
-    private readonly IAnalyticsProvider _analytics = null!;
+    private readonly IAnalyticsProvider _analyticsProvider = null!;
 
     [JsonIgnore]
     public string LocalUserId
@@ -215,7 +215,7 @@ public abstract class GameStaticModel<
     protected void SendMissingDefinitionError(string elementType, string templateId)
     {
         var message = $"Missing static of type {elementType} with id {templateId}";
-        _analytics.SendEvent(new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, message));
+        _analyticsProvider.SendEvent(new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, message));
         Log.Error(message);
     }
 

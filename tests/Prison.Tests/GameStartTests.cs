@@ -23,7 +23,7 @@ public sealed class GameStartTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
     private readonly List<string> _lines = [];
-    private readonly List<string> _errors = [];
+    private readonly List<string> _complaints = [];
 
     public GameStartTests() => Log.Written += Remember;
 
@@ -63,7 +63,7 @@ public sealed class GameStartTests : IDisposable
         second.Run(6);
         Assert.Equal((player, "Prison"), (Root<UserModel>(second).id_user, second.Scenes.Active?.Name));
         Assert.DoesNotContain(_lines, line => line.Contains("New game data", StringComparison.Ordinal));
-        Assert.Empty(_errors);
+        Assert.Empty(_complaints);
     }
 
     [Fact]
@@ -76,6 +76,13 @@ public sealed class GameStartTests : IDisposable
         Assert.True(popup.IsVisible);
         Assert.Equal("Code 4", popup.Object.Find("ContentArea/ErrorCode")!.Get<Label>()!.Text);
         Assert.Equal("Boot", host.Scenes.Active?.Name);
+
+        host.StayMinimised(60);
+        host.RunFrame(HeadlessHost.FrameTime);
+        Assert.False(popup.IsVisible);
+        host.Run(10);
+        Assert.True(popup.IsVisible);
+        Assert.Empty(_complaints);
     }
 
     [Theory]
@@ -125,9 +132,9 @@ public sealed class GameStartTests : IDisposable
     private void Remember(LogLevel level, string line)
     {
         _lines.Add(line);
-        if (level == LogLevel.Error)
+        if (level != LogLevel.Info)
         {
-            _errors.Add(line);
+            _complaints.Add(line);
         }
     }
 }

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Assertions;
+using Gatehouse.Framework.Foundation.Effects;
 using Gatehouse.Framework.Foundation.Enumerations;
 using Gatehouse.Framework.Foundation.MicroTasks;
 using Gatehouse.Framework.Monetisation.Analytics;
@@ -72,6 +73,24 @@ public sealed class SmallToolsTests : IWaitOwner, IDisposable
             return Task.CompletedTask;
         }, error => calls += error.Message).Then(() => calls += "never").Run();
         Assert.Equal("then no", calls);
+    }
+
+    [Fact]
+    public void An_effect_plays_on_demand_and_leaves_with_its_object()
+    {
+        _test.Content("effects/Puff.txt", "burst 5 disc 0.2 #FFFFFF up 1 for 0.5");
+        var puff = _test.Load("""{"objects": [{"name": "Puff", "active": false, "components": {"Effect": {"name": "Puff"}, "ParticleBehaviour": {}}}]}""").Roots[0];
+        var behaviour = puff.Get<ParticleBehaviour>()!;
+
+        behaviour.Play();
+        _test.Host.Run(0.4);
+        Assert.True(puff.Active);
+        _test.Host.Run(0.2);
+        Assert.False(puff.Active);
+
+        behaviour.Play();
+        puff.Destroy();
+        Assert.Empty(_test.Errors);
     }
 
     private sealed class Reports : IAnalyticsProvider

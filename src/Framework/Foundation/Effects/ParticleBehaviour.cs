@@ -10,19 +10,24 @@ public sealed class ParticleBehaviour : Component
     [Field]
     private readonly Effect? _particleSystem = null;
 
-    private Effect Effect =>
-        _particleSystem ?? Object.Get<Effect>() ?? throw new InvalidOperationException($"{Object.Path} has no Effect to play");
+    private Effect? Effect => _particleSystem.OrNone() ?? Object.Get<Effect>();
 
     /// <summary>Plays from the beginning. Unless the effect goes on for ever, it ends by itself.</summary>
     public void Play()
     {
-        var effect = Effect;
+        var effect = Effect ?? throw new InvalidOperationException($"{Object.Path} has no Effect to play");
         effect.EndsItself = true;
         effect.Object.Active = false;
         effect.Object.Active = true;
     }
 
-    public void Stop() => Effect.Object.Active = false;
+    public void Stop()
+    {
+        if (Effect is { } effect)
+        {
+            effect.Object.Active = false;
+        }
+    }
 
     protected override void OnDeactivate() => Stop();
 }

@@ -21,9 +21,16 @@ public sealed class TaskInitLocale : Task
         var language = _kernelSettings.forcedLanguage == KernelSettings.LANGUAGE_CODE.DISABLED
             ? LanguageUtil.GetLanguageCode(LanguageUtil.GetDeviceLanguage())
             : _kernelSettings.forcedLanguage;
-        if (!_texts.Switch(language.ToString()))
+        try
         {
-            Log.Error("Local localization loading failed");
+            if (!_texts.Switch(language.ToString()))
+            {
+                Log.Error("Local localization loading failed");
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Local localization loading exception: {error.Message}");
         }
 
         Complete();

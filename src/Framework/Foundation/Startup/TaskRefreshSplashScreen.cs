@@ -3,6 +3,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Errors;
 using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Presentation.Screens;
 using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
@@ -25,7 +26,6 @@ public sealed class TaskRefreshSplashScreen : Task
 
     public override void DoStart()
     {
-        HidePopups();
         _splashScreen.Initialize();
         _splashScreen.HideInstantly();
         _splashScreen.GainFocus();
@@ -37,13 +37,19 @@ public sealed class TaskRefreshSplashScreen : Task
     {
         _newVersionPopup.Initialize();
         _errorPopup.Initialize();
-        HidePopups();
+        HidePopups(default);
+        _messageBus.Subscribe<LoadingStartEvent>(HidePopups);
         _messageBus.Subscribe<LoginErrorEvent>(OnLoginError);
     }
 
-    protected override void OnDestroy() => _messageBus.UnSubscribe<LoginErrorEvent>(OnLoginError);
+    protected override void OnDestroy()
+    {
+        _messageBus.UnSubscribe<LoadingStartEvent>(HidePopups);
+        _messageBus.UnSubscribe<LoginErrorEvent>(OnLoginError);
+    }
 
-    private void HidePopups()
+    // What was wrong before no longer counts when the game starts anew.
+    private void HidePopups(LoadingStartEvent start)
     {
         _newVersionPopup.HideInstantly();
         _errorPopup.HideInstantly();

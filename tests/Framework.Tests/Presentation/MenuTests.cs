@@ -78,6 +78,18 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void A_menu_hidden_instantly_does_not_go_on_showing()
+    {
+        Load(out var menu, out _);
+        menu.Object.Active = true;
+        menu.Show();
+        _test.Host.Run(0.1);
+        menu.HideInstantly();
+        _test.Host.Run(0.5);
+        Assert.Equal((false, false, false), (menu.IsVisible, menu.IsTransitioning, menu.Object.Active));
+    }
+
+    [Fact]
     public void The_main_menu_lies_below_the_stack()
     {
         var ui = Load(out _, out _);

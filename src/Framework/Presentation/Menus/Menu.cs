@@ -12,6 +12,8 @@ public abstract class Menu : Component, IDisposable
     [Field]
     private readonly Button? _closeButton = null;
 
+    private Sequence? _transition;
+
     /// <summary>The menu has finished showing.</summary>
     public event Action<Menu>? onShow;
 
@@ -99,7 +101,7 @@ public abstract class Menu : Component, IDisposable
             return new Sequence().Call(() => Log.Warning($"#UI# Element {Object.Name} is {state}. Show operation ignored."));
         }
 
-        return new Sequence().For(this)
+        return _transition = new Sequence().For(this)
             .Call(() =>
             {
                 Log.Info($"#UI# Trying to show element {Object.Name}");
@@ -129,7 +131,7 @@ public abstract class Menu : Component, IDisposable
             return new Sequence().Call(() => Log.Warning($"#UI# Element {Object.Name} is {state}. Hide operation ignored."));
         }
 
-        return new Sequence().For(this)
+        return _transition = new Sequence().For(this)
             .Call(() =>
             {
                 Log.Info($"#UI# Trying to hide element {Object.Name}");
@@ -152,6 +154,7 @@ public abstract class Menu : Component, IDisposable
 
     public void ShowInstantly()
     {
+        EndTransition();
         PreShow();
         IsVisible = true;
         IsTransitioning = false;
@@ -161,6 +164,7 @@ public abstract class Menu : Component, IDisposable
 
     public void HideInstantly()
     {
+        EndTransition();
         PreHide();
         IsVisible = false;
         IsTransitioning = false;
@@ -281,4 +285,11 @@ public abstract class Menu : Component, IDisposable
 
     /// <summary>Tells whoever has opened the menu that it can go.</summary>
     protected void AskToClose() => onCloseButtonClicked?.Invoke(this);
+
+    // A show or hide that went on would undo what is done instantly.
+    private void EndTransition()
+    {
+        _transition?.Kill();
+        CanvasGroup.Interactable = true;
+    }
 }

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Raylib_cs;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>300 people who walk among 600 pieces of furniture, beside one still mesh in the same window.</summary>
+/// <summary>300 people who walk among 600 pieces of furniture, and 2,500 on a field, beside one still mesh in the same window.</summary>
 public sealed class DrawingMeasurement : Measurement
 {
     private const int Triangles = 50_000;
@@ -35,8 +36,22 @@ public sealed class DrawingMeasurement : Measurement
             }
         }
 
+        // What stands still is drawn anew only when the view moves, and then a frame costs most.
+        void DrawGliding()
+        {
+            var camera = host.Scenes.Find<Camera>()!.Object;
+            for (var i = 0; i < Frames; i++)
+            {
+                camera.Position += new Vector3(i < Frames / 2 ? 0.01f : -0.01f, 0, 0);
+                host.RunFrame(HeadlessHost.FrameTime);
+            }
+        }
+
         yield return Figure.AtMost("drawing.crowd.ratio", Ratio(DrawCrowd, DrawMesh), 2);
         yield return Figure.AtMost("drawing.crowd.bytes", (double)AllocatedBytes(DrawCrowd) / Frames, 0);
+        yield return Figure.AtMost("drawing.gliding.ratio", Ratio(DrawGliding, DrawMesh), 3);
+        host.Scenes.Load("Throng");
+        yield return Figure.AtMost("drawing.throng.ratio", Ratio(DrawCrowd, DrawMesh), 3);
         Raylib.UnloadModel(mesh);
     }
 

@@ -8,6 +8,10 @@ namespace Gatehouse.Engine.Drawing.Figures;
 internal sealed class FigureKind : IDisposable
 {
     private const string Hand = "held";
+    private const string Hips = "hips";
+    private const string Chest = "chest";
+    private const string Head = "head";
+    private const string Leg = "shinR";
 
     // Arms and shoulders are wider than a body's shadow seems.
     private static readonly Vector3 OutlineSize = new(0.6f, 0.97f, 0.8f);
@@ -22,21 +26,29 @@ internal sealed class FigureKind : IDisposable
         _skeleton = new Skeleton(body);
         _library = library;
         Poses = new PoseBank(_skeleton, clips);
-        Shadows = new FigureLook(new FigureMesh(body, _skeleton, far: true), FigureMesh.Outline(_skeleton, body.Bounds.Size * OutlineSize));
+        BodyShadow = new FigureMesh(body, _skeleton, far: true);
+        var size = body.Bounds.Size * OutlineSize;
+        Outline = new LimbBox(_skeleton.Find(Hips), _skeleton.Find(Head), new Box(size * new Vector3(-0.5f, 0, -0.5f), size * new Vector3(0.5f, 1, 0.5f)), default, default);
     }
 
     public PoseBank Poses { get; }
 
     public List<FigureMesh> Meshes { get; } = [];
 
-    /// <summary>What throws their shadows: clothes and hats make no difference there.</summary>
-    public FigureLook Shadows { get; }
+    /// <summary>What throws the shadows of those who are near: clothes and hats make no difference there.</summary>
+    public FigureMesh BodyShadow { get; }
+
+    /// <summary>What throws the shadows of all others.</summary>
+    public LimbBox Outline { get; }
 
     public FigureLook LookOf(ModelData model)
     {
         if (!_looks.TryGetValue(model, out var look))
         {
-            look = new FigureLook(Keep(new FigureMesh(model, _skeleton, far: false)), Keep(new FigureMesh(model, _skeleton, far: true)));
+            look = new FigureLook(
+                Keep(new FigureMesh(model, _skeleton, far: false)),
+                Keep(new FigureMesh(model, _skeleton, far: true)),
+                [.. SimpleBoxes(model)]);
             _looks.Add(model, look);
         }
 
@@ -65,13 +77,34 @@ internal sealed class FigureKind : IDisposable
     public void Dispose()
     {
         Poses.Dispose();
-        Shadows.Near.Dispose();
-        Shadows.Far.Dispose();
+        BodyShadow.Dispose();
         foreach (var mesh in Meshes)
         {
             mesh.Dispose();
         }
     }
+
+    // Legs, chest and head in their main colours; one leg stands for both.
+    private IEnumerable<LimbBox> SimpleBoxes(ModelData model)
+    {
+        for (var i = 0; i < model.Parts.Count; i++)
+        {
+            var name = model.Parts[i].Name;
+            var place = model.PlaceOf(i);
+            var facets = model.Parts[i].FarFacets.Select(facet => facet.Transform(place, false)).ToArray();
+            if (name is Chest or Head or Leg && facets.Length > 0)
+            {
+                var bounds = Box.Around(facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }));
+                bounds = name == Leg ? new Box(bounds.Min with { X = -bounds.Max.X }, bounds.Max) : bounds;
+                var limb = _skeleton.Find(name == Leg ? Hips : name);
+                yield return new LimbBox(limb, limb, bounds, MainColor(facets, isTop: false), MainColor(facets, isTop: true));
+            }
+        }
+    }
+
+    private static Color MainColor(Facet[] facets, bool isTop) =>
+        facets.Where(facet => facet.Normal.Y > 0.5f == isTop).DefaultIfEmpty(facets[0]).GroupBy(facet => facet.Color)
+            .MaxBy(same => same.Sum(facet => Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length()))!.Key;
 
     private FigureMesh Keep(FigureMesh mesh)
     {
@@ -80,5 +113,5 @@ internal sealed class FigureKind : IDisposable
     }
 }
 
-/// <summary>The two meshes of a look: with all details, and with the few surfaces that are seen from afar.</summary>
-internal sealed record FigureLook(FigureMesh Near, FigureMesh Far);
+/// <summary>A look with all details, with the few surfaces that are seen from afar, and in a throng.</summary>
+internal sealed record FigureLook(FigureMesh Near, FigureMesh Far, LimbBox[] Simple);

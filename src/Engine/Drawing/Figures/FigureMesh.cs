@@ -36,24 +36,6 @@ internal sealed class FigureMesh : IDisposable
         _buffer.Fill([.. vertices], [.. indices]);
     }
 
-    private FigureMesh(Vertex[] vertices, ushort[] indices) => _buffer.Fill(vertices, indices);
-
-    /// <summary>A body as its shadow far away tells it: a box from the hips' foot to the head's top.</summary>
-    public static FigureMesh Outline(Skeleton skeleton, Vector3 size)
-    {
-        var (foot, top) = ((sbyte)skeleton.Find("hips"), (sbyte)skeleton.Find("head"));
-        var vertices = new List<Vertex>();
-        void Add(Vector3 corner) =>
-            vertices.Add(new Vertex(corner * size, Color.White, new PackedNormal(Vector3.UnitY, corner.Y > 0 ? top : foot)));
-        Solids.Build("box", 4, Vector2.One, true, (a, b, c) =>
-        {
-            Add(a);
-            Add(b);
-            Add(c);
-        });
-        return new FigureMesh([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(index => (ushort)index)]);
-    }
-
     public void Clear() => _count = 0;
 
     public void Add(Vector4 place, Vector4 pose, Vector4 tint)

@@ -10,14 +10,19 @@ namespace Gatehouse.Engine.Drawing.Figures;
 public sealed class FigurePainter(ModelLibrary library, Animations animations) : IDisposable
 {
     private const float Height = 1.8f;
+    private const float FarAway = 10_000f;
 
     // From head to foot, on the screen: a crowd must come nearer than a few people before its details are drawn.
     private const float LeastPixelsForDetail = 34f;
     private const float MorePixelsForEach = 0.2f;
+    private const float LeastPixelsForLimbs = 14f;
+    private const float MoreForLimbsForEach = 0.01f;
 
     private readonly Dictionary<(string Skeleton, string Animations), FigureKind?> _known = [];
     private readonly List<FigureKind> _kinds = [];
     private readonly List<ShownFigure> _shown = [];
+    private readonly Throng _throng = new();
+    private readonly Throng _throngShadows = new();
     private int _seen;
 
     internal void Add(Model model)
@@ -31,7 +36,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
     internal void Remove(Model model) => _shown.RemoveAll(shown => shown.Model == model);
 
     /// <summary>Finds out who is in view, and in which pose.</summary>
-    internal void Prepare(Frustum frustum, in View view)
+    internal void Prepare(Frustum frustum, in View view, Vector3 sun)
     {
         foreach (var kind in _kinds)
         {
@@ -40,11 +45,13 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
                 mesh.Clear();
             }
 
-            kind.Shadows.Near.Clear();
-            kind.Shadows.Far.Clear();
+            kind.BodyShadow.Clear();
         }
 
+        _throng.Begin(view.Position);
+        _throngShadows.Begin(view.Position + (sun * FarAway));
         var detail = LeastPixelsForDetail + (_seen * MorePixelsForEach);
+        var limbs = LeastPixelsForLimbs + (_seen * MoreForLimbsForEach);
         _seen = 0;
         foreach (ref readonly var shown in CollectionsMarshal.AsSpan(_shown))
         {
@@ -53,7 +60,8 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             if (frustum.Sees(place with { Y = place.Y + (Height / 2) }, Height))
             {
                 _seen++;
-                Add(shown, world, view.PixelsPerMetre(place) * Height >= detail);
+                var pixels = view.PixelsPerMetre(place) * Height;
+                Add(shown, world, pixels >= detail, pixels >= limbs);
             }
         }
 
@@ -64,9 +72,11 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
                 mesh.Send();
             }
 
-            kind.Shadows.Near.Send();
-            kind.Shadows.Far.Send();
+            kind.BodyShadow.Send();
         }
+
+        _throng.Send();
+        _throngShadows.Send();
     }
 
     internal void Draw(ShaderProgram program)
@@ -81,25 +91,31 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         }
     }
 
+    /// <summary>Those of whom little is seen need no posing by the driver.</summary>
+    internal void DrawThrong() => _throng.Draw();
+
+    internal void DrawThrongShadows() => _throngShadows.Draw();
+
     internal void DrawShadows(ShaderProgram program)
     {
         foreach (var kind in _kinds)
         {
             program.SetTexture("poses", 2, kind.Poses.Texture);
-            kind.Shadows.Near.Draw();
-            kind.Shadows.Far.Draw();
+            kind.BodyShadow.Draw();
         }
     }
 
     public void Dispose()
     {
+        _throng.Dispose();
+        _throngShadows.Dispose();
         foreach (var kind in _kinds)
         {
             kind.Dispose();
         }
     }
 
-    private static void Add(in ShownFigure shown, in Matrix4x4 world, bool isNear)
+    private void Add(in ShownFigure shown, in Matrix4x4 world, bool isNear, bool hasLimbs)
     {
         var animator = shown.Animator;
         var (clip, poses) = (animator?.Clip, shown.Kind.Poses);
@@ -117,9 +133,32 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         var pose = new Vector4(ahead, row + (isNear ? Math.Clamp(between, 0, 0.99f) : 0), next);
         var tint = shown.Model.Material?.Tint ?? default;
         var tinted = new Vector4(tint.R, tint.G, tint.B, tint.A) / 255f;
-        (isNear ? shown.Look.Near : shown.Look.Far).Add(place, pose, tinted);
-        (isNear ? shown.Kind.Shadows.Near : shown.Kind.Shadows.Far).Add(place, pose, tinted);
-        shown.Kind.HeldIn(clip)?.Add(place, pose, tinted);
+        if (isNear)
+        {
+            shown.Kind.BodyShadow.Add(place, pose, tinted);
+        }
+        else
+        {
+            AddBox(_throngShadows, shown.Kind.Outline, poses, row, place, ahead);
+        }
+
+        if (isNear || hasLimbs)
+        {
+            (isNear ? shown.Look.Near : shown.Look.Far).Add(place, pose, tinted);
+            shown.Kind.HeldIn(clip)?.Add(place, pose, tinted);
+            return;
+        }
+
+        foreach (var box in shown.Look.Simple)
+        {
+            AddBox(_throng, box, poses, row, place, ahead);
+        }
+    }
+
+    private static void AddBox(Throng throng, LimbBox box, PoseBank poses, int row, Vector4 place, Vector2 ahead)
+    {
+        var lower = new Placement(poses.LimbAt(row, box.Limb), place, ahead);
+        throng.Add(box, lower, box.TopLimb == box.Limb ? lower : new Placement(poses.LimbAt(row, box.TopLimb), place, ahead));
     }
 
     private FigureKind? KindOf(Figure figure)

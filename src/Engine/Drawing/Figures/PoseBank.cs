@@ -13,6 +13,9 @@ internal sealed class PoseBank : IDisposable
 
     private readonly Dictionary<Clip, (int First, int Count)> _rows = new(ReferenceEqualityComparer.Instance);
 
+    private readonly Vector4[] _vectors;
+    private readonly int _width;
+
     public PoseBank(Skeleton skeleton, AnimationSet animations)
     {
         // The first row is the body at rest, for those who have no clip.
@@ -24,21 +27,21 @@ internal sealed class PoseBank : IDisposable
             count += rows;
         }
 
-        var width = skeleton.Count * VectorsPerLimb;
-        var vectors = new Vector4[width * count];
+        _width = skeleton.Count * VectorsPerLimb;
+        _vectors = new Vector4[_width * count];
         var moves = new Matrix4x4[skeleton.Count];
         Array.Fill(moves, Matrix4x4.Identity);
-        Write(moves, vectors);
+        Write(moves, _vectors);
         foreach (var (clip, (first, rows)) in _rows)
         {
             for (var row = 0; row < rows; row++)
             {
                 skeleton.Pose(clip, clip.Seconds * row / RowsIn(clip, rows), moves);
-                Write(moves, vectors.AsSpan((first + row) * width));
+                Write(moves, _vectors.AsSpan((first + row) * _width));
             }
         }
 
-        Texture = Load(vectors, width, count);
+        Texture = Load(_vectors, _width, count);
     }
 
     public uint Texture { get; }
@@ -56,6 +59,9 @@ internal sealed class PoseBank : IDisposable
         var next = row + 1 < rows.Count ? row + 1 : clip.End == ClipEnd.Loop ? 0 : row;
         return (rows.First + row, rows.First + next, place - row);
     }
+
+    /// <summary>Where a limb is in a row, as three vectors.</summary>
+    public ReadOnlySpan<Vector4> LimbAt(int row, int limb) => _vectors.AsSpan((row * _width) + (limb * VectorsPerLimb), VectorsPerLimb);
 
     public void Dispose() => Rlgl.UnloadTexture(Texture);
 

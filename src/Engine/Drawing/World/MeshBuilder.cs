@@ -16,7 +16,7 @@ internal sealed class MeshBuilder
     private int _vertexCount;
 
     /// <summary>Surfaces thinner than this, in metres, come second and third.</summary>
-    public static ReadOnlySpan<float> Thin => [0.1f, 0.065f];
+    public static ReadOnlySpan<float> Thin => [0.08f, 0.035f];
 
     public bool IsEmpty => _indexCounts.AsSpan().IndexOfAnyExcept(0) < 0;
 

@@ -5,7 +5,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>All pieces that stand still in one square of the world, merged into a few meshes.</summary>
 internal sealed class StillBlock : IDisposable
 {
-    private const float LeastPixels = 1.5f;
+    private const float LeastPixels = 0.8f;
 
     private static readonly MeshBuilder Builder = new();
 

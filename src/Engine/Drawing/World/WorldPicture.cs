@@ -51,7 +51,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Rlgl.SetCullFace(CullFront);
         Blending.Off();
         models.Prepare(_frustum, view, clock.DeltaTime);
-        figures.Prepare(_frustum, view);
+        figures.Prepare(_frustum, view, daylight.SunDirection);
         effects.Prepare(_frustum, view);
         if (_shadow.Refresh(view, daylight.SunDirection, models))
         {
@@ -63,6 +63,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         CastMovingShadows(view);
         Begin(_fine, view);
         models.DrawMoving(Finish.Fine);
+        figures.DrawThrong();
         Begin(_figure, view);
         figures.Draw(_figure);
         Rlgl.DisableDepthMask();
@@ -70,14 +71,13 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Begin(_fine, view);
         models.DrawStill(Finish.Clear);
         models.DrawMoving(Finish.Clear);
+        effects.Draw();
         if (daylight.Darkness > 0)
         {
             Blending.Shine();
             Begin(_fine, view);
             models.DrawMoving(Finish.Light);
         }
-
-        effects.Draw();
 
         Rlgl.EnableDepthMask();
         Rlgl.SetCullFace(CullBack);
@@ -141,6 +141,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Blending.NoteOpacity();
         Begin(_cast, view);
         models.DrawMoving(Finish.Fine);
+        figures.DrawThrongShadows();
         Begin(_figureCast, view);
         figures.DrawShadows(_figureCast);
         Blending.Off();

@@ -149,6 +149,7 @@ internal static class WorldShaders
             vec3 foot = placed(limb());
             foot -= sunDirection * (max(foot.y - place.y - 0.06, 0.0) / sunDirection.y);
             gl_Position = toClip * vec4(foot, 1.0);
+            gl_Position.z -= gl_Position.w * 0.0001;
             darkness = floorLightAt(foot.xz).a;
         }
         """;
@@ -289,6 +290,7 @@ internal static class WorldShaders
             vec3 foot = position - sunDirection * (height / sunDirection.y);
             foot.y = floorHeight;
             gl_Position = toClip * vec4(foot, 1.0);
+            gl_Position.z -= gl_Position.w * 0.0001;
             darkness = floorLightAt(foot.xz).a;
         }
         """;

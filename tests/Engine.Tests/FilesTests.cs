@@ -123,6 +123,24 @@ public sealed class FilesTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_full_disk_is_told_and_stops_nothing()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has a disk that is always full");
+        File.CreateSymbolicLink(PreferencesFile + ".new", "/dev/full");
+        File.CreateSymbolicLink(Path.Combine(_folder.Root, "log.txt"), "/dev/full");
+        using (new LogFile(_folder, new Clock()))
+        using (var preferences = Open())
+        {
+            preferences.Set("steps", 7);
+            preferences.Save();
+            Assert.Contains("The preferences can't be saved: No space left on device", Assert.Single(_errors));
+            preferences.Save();
+        }
+
+        Assert.Equal(7, Open().GetInt("steps"));
+    }
+
     private Preferences Open() => new(_folder, new ApplicationLife());
 
     private void Remember(LogLevel level, string line)

@@ -39,20 +39,26 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Every_mistake_in_a_file_is_reported_with_its_line()
     {
+        _test.Prefab("Egg", """{"name": "Egg", "children": [{"name": "Hen", "prefab": "Egg"}]}""");
         _test.Load("""
             {"objects": [
               {"name": "A", "colour": 1, "components": {
                 "Prob": {},
-                "Probe": {"number": "many", "_target": "Nowhere", "size": 2}}}]}
+                "Probe": {"number": "many", "_target": "Nowhere", "size": 2}}},
+              {"name": ["B"], "children": {"name": "C"}},
+              {"prefab": "Egg"}]}
             """);
 
         Assert.Collection(
             _test.Errors,
+            line => Assert.Equal("prefabs/Egg.json:1: the prefab \"Egg\" is a part of itself", line),
             line => Assert.Contains(":2: an object has no \"colour\"", line),
             line => Assert.Contains(":3: there is no component \"Prob\". Did you mean \"Probe\"?", line),
             line => Assert.Contains(":4: \"many\" can't be read as a whole number", line),
             line => Assert.Contains(":4: Probe has no field \"size\"", line),
-            line => Assert.Contains(":4: there is no object \"Nowhere\"", line));
+            line => Assert.Contains(":4: there is no object \"Nowhere\"", line),
+            line => Assert.Contains(":5: [\"B\"] can't be read as a text", line),
+            line => Assert.Contains(":5: a list in brackets is expected here", line));
     }
 
     [Fact]
@@ -75,6 +81,37 @@ public sealed class SceneTests : IDisposable
         Assert.Null(probe.Object.OrNone());
         _test.Host.RunFrame(0.1f);
         Assert.Equal("create activate start update deactivate activate deactivate destroy ", probe.Calls);
+    }
+
+    [Fact]
+    public void The_last_hooks_know_their_place_and_a_hook_may_switch_its_object_off()
+    {
+        var scene = _test.Load("""
+            {"objects": [{"name": "Row", "position": [5, 0, 0], "children": [
+              {"name": "One", "components": {"Scripted": {}}},
+              {"name": "Two", "components": {"Scripted": {}, "Probe": {}}}]}]}
+            """);
+        var last = "";
+        foreach (var scripted in scene.Roots[0].GetAllBelow<Scripted>())
+        {
+            scripted.Destroyed = it =>
+            {
+                last += $"{it.Object.Parent?.Name} {it.Object.WorldPosition.X} ";
+                it.Object.Add<Probe>();
+            };
+            scripted.Object.Destroy();
+        }
+
+        Assert.Equal("Row 5 Row 5 ", last);
+        Assert.Empty(scene.Roots[0].Children);
+
+        var shy = new SceneObject("Shy");
+        shy.Add<Scripted>().Created = it => it.Object.Active = false;
+        var probe = shy.Add<Probe>();
+        scene.Add(shy);
+        Assert.Equal("", probe.Calls);
+        Assert.Equal("", shy.Get<Scripted>()!.Calls);
+        Assert.Empty(_test.Errors);
     }
 
     [Fact]
@@ -108,14 +145,15 @@ public sealed class SceneTests : IDisposable
             steps += "never ";
         }
 
-        async Task Fail()
+        async Task Fail(Exception error)
         {
             await waits.NextFrame(probe);
-            throw new InvalidOperationException("lost");
+            throw error;
         }
 
         Walk().Forget();
-        Fail().Forget();
+        Fail(new InvalidOperationException("lost")).Forget();
+        Fail(new TaskCanceledException("too late", new TimeoutException())).Forget();
         _test.Host.RunFrame(0.1f);
         Assert.Equal("", steps);
         _test.Host.RunFrame(0.1f);
@@ -128,7 +166,38 @@ public sealed class SceneTests : IDisposable
         }
 
         Assert.Equal("first second ", steps);
-        Assert.Contains("lost", Assert.Single(_test.Errors));
+        Assert.Collection(_test.Errors, line => Assert.Contains("lost", line), line => Assert.Contains("too late", line));
+    }
+
+    [Fact]
+    public void A_wait_goes_on_while_its_component_is_off_and_ends_with_the_program()
+    {
+        var steps = "";
+        using (var test = new TestHost())
+        {
+            var probe = test.Load("""{"objects": [{"name": "A", "components": {"Probe": {}}}]}""").Roots[0].Get<Probe>()!;
+            var waits = test.Host.Container.Resolve<Waits>();
+            async Task Walk()
+            {
+                try
+                {
+                    await waits.NextFrame(probe);
+                    steps += "first ";
+                    await waits.Seconds(10, probe);
+                }
+                finally
+                {
+                    steps += "end";
+                }
+            }
+
+            Walk().Forget();
+            probe.Enabled = false;
+            test.Host.Run(1);
+            Assert.Equal("first ", steps);
+        }
+
+        Assert.Equal("first end", steps);
     }
 
     [Fact]
@@ -142,6 +211,43 @@ public sealed class SceneTests : IDisposable
         _test.Host.RunFrame(0.1f);
         Assert.Equal("initialize tick ", clockwork.Calls);
     }
+
+    [Fact]
+    public void A_scene_serves_its_own_start_and_a_service_that_fails_stops_no_other()
+    {
+        var scenes = _test.Host.Scenes;
+        var lamp = new SceneObject("Lamp");
+        lamp.Add<Probe>();
+        ScriptInstaller.Services =
+        [
+            new ScriptedService(() => throw new InvalidOperationException("no start"), () => throw new InvalidOperationException("no end")),
+            new ScriptedService(() => scenes.Instantiate(lamp, scenes.Active!.Roots[0]), null),
+        ];
+        var scene = _test.Load("""{"objects": [{"name": "Services", "components": {"ProbeInstaller": {}, "ScriptInstaller": {}}}]}""");
+
+        Assert.Same(scene.Services!.Container.Resolve<Clockwork>(), scene.Roots[0].GetBelow<Probe>()!.Service);
+        ScriptInstaller.Services = [];
+        _test.Load("""{"objects": []}""");
+        Assert.Collection(_test.Errors, line => Assert.Contains("no start", line), line => Assert.Contains("no end", line));
+    }
+
+    [Fact]
+    public void Who_leaves_a_scene_while_it_starts_is_in_the_next_one()
+    {
+        var scenes = _test.Host.Scenes;
+        _test.Scene("Next", """{"objects": [{"name": "Here"}]}""");
+        _test.Scene("Root", """{"objects": [{"name": "Services", "components": {"ScriptInstaller": {}}}]}""");
+        ScriptedService Leave() => new(() => scenes.Load("Next"), null);
+        ScriptInstaller.Services = [Leave()];
+        var root = scenes.LoadRoot("Root");
+        Assert.True(root.Roots[0].ActiveInHierarchy);
+        ScriptInstaller.Services = [Leave()];
+        _test.Load("""{"objects": [{"name": "Services", "components": {"ScriptInstaller": {}}}]}""");
+
+        Assert.Equal("Next", scenes.Active?.Name);
+        Assert.Equal(["Root", "Next"], scenes.Loaded.Select(scene => scene.Name));
+        Assert.NotNull(scenes.FindByName("Here"));
+    }
 }
 
 public sealed class Probe : Component, IUpdated
@@ -151,6 +257,9 @@ public sealed class Probe : Component, IUpdated
 
     [Field]
     public int Number { get; set; }
+
+    [Field]
+    public IReadOnlyList<int> Sizes { get; set; } = [1, 2];
 
     [Inject(Optional = true)]
     public Clockwork? Service { get; private set; }
@@ -170,6 +279,22 @@ public sealed class Probe : Component, IUpdated
     protected override void OnDeactivate() => Calls += "deactivate ";
 
     protected override void OnDestroy() => Calls += "destroy ";
+}
+
+/// <summary>Does in its hooks what a test says.</summary>
+public sealed class Scripted : Component
+{
+    public Action<Component>? Created { get; set; }
+
+    public Action<Component>? Destroyed { get; set; }
+
+    public string Calls { get; private set; } = "";
+
+    protected override void OnCreate() => Created?.Invoke(this);
+
+    protected override void OnActivate() => Calls += "activate ";
+
+    protected override void OnDestroy() => Destroyed?.Invoke(this);
 }
 
 public sealed class ProbeInstaller : Installer
@@ -197,4 +322,25 @@ public sealed class Bell
 {
     [Inject]
     public Clockwork Clockwork { get; private set; } = null!;
+}
+
+/// <summary>Binds the services that a test gives.</summary>
+public sealed class ScriptInstaller : Installer
+{
+    public static ScriptedService[] Services { get; set; } = [];
+
+    public override void Install(ContainerBuilder builder)
+    {
+        foreach (var service in Services)
+        {
+            builder.RegisterInstance(service).AsImplementedInterfaces();
+        }
+    }
+}
+
+public sealed class ScriptedService(Action start, Action? end) : IInitializable, IDisposable
+{
+    public void Initialize() => start();
+
+    public void Dispose() => end?.Invoke();
 }

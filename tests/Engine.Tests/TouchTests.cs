@@ -18,12 +18,14 @@ public sealed class TouchTests : IDisposable
             {"objects": [
               {"name": "Room", "position": [10, 0, 0], "rotation": [0, 90, 0],
                "components": {"BoxCollider": {"isTrigger": true, "size": [2, 2, 8]}}},
+              {"name": "Broken", "position": [10, 0, 0], "components": {"BoxCollider": {"isTrigger": true, "size": [8, 2, 2]}}},
               {"name": "Guest", "components": {"TouchBody": {}}}]}
             """);
-        var (room, guest) = (scene.Roots[0].Get<BoxCollider>()!, scene.Roots[1]);
+        var (room, guest) = (scene.Roots[0].Get<BoxCollider>()!, scene.Roots[2]);
         var told = "";
         room.Entered += body => told += $"+{body.Object.Name} ";
         room.Left += body => told += $"-{body.Object.Name} ";
+        scene.Roots[1].Get<BoxCollider>()!.Entered += _ => throw new InvalidOperationException();
 
         foreach (var x in (float[])[5, 7, 9, 15])
         {

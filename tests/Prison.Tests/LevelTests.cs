@@ -77,7 +77,7 @@ public sealed class LevelTests : IDisposable
 
         foreach (var cell in level.ZoneViews.OfType<ZoneCellView>())
         {
-            var bed = cell.Object.GetAllBelow<ZoneFurnitureView>(includeInactive: true).First();
+            var bed = cell.Object.GetAllBelow<ZoneFurnitureView>(includeInactive: true)[0];
             var places = templates.SelectToken($"$..zones.{cell.TemplateId}.capacity")!;
             var capacity = places is JArray table ? (int)table[0] : (int)places;
             Assert.IsType<ZoneCellsModuleView>(cell.ParentZoneView);

@@ -32,6 +32,14 @@ public sealed class Frame(
         scenes.DropInactive();
     }
 
+    /// <summary>No frame follows: whoever still waits for one comes to an end.</summary>
+    public void EndWaits()
+    {
+        mainThread.RunPosted();
+        waits.ResumeDue();
+        waits.ResumeFrameEnd();
+    }
+
     private void RunParts(FrameMoment moment)
     {
         foreach (var part in _parts[(int)moment])

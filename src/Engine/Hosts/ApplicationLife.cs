@@ -52,7 +52,7 @@ public sealed class ApplicationLife
         if (HasFocus != _focusSeen)
         {
             HasFocus = _focusSeen;
-            TellAll(FocusChanged, HasFocus);
+            TellAll(FocusChanged, listener => listener(HasFocus));
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class ApplicationLife
         if (IsPaused != paused)
         {
             IsPaused = paused;
-            TellAll(PauseChanged, paused);
+            TellAll(PauseChanged, listener => listener(paused));
         }
     }
 
@@ -71,18 +71,19 @@ public sealed class ApplicationLife
         if (!IsQuitting)
         {
             IsQuitting = true;
-            TellAll(Quitting);
+            TellAll(Quitting, static listener => listener());
         }
     }
 
     // One listener that fails must not keep the next one from saving.
-    private static void TellAll(Delegate? listeners, params object[] arguments)
+    private static void TellAll<T>(T? listeners, Action<T> tell)
+        where T : Delegate
     {
-        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
-                listener.Method.Invoke(listener.Target, System.Reflection.BindingFlags.DoNotWrapExceptions, null, arguments, null);
+                tell(listener);
             }
             catch (Exception error)
             {

@@ -57,6 +57,7 @@ public abstract class Host : IDisposable
                 Scenes.Unload(root);
             }
 
+            _frame.EndWaits();
             TaskScheduler.UnobservedTaskException -= LogUnobserved;
             SynchronizationContext.SetSynchronizationContext(_contextBefore);
             _container.Dispose();

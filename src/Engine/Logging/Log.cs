@@ -24,10 +24,10 @@ public static class Log
 
     public static void Error(string message) => Write(LogLevel.Error, message);
 
-    /// <summary>Logs an error with its origin. A cancelled wait is no error and leaves no line.</summary>
+    /// <summary>Logs an error with its origin. A cancelled wait is no error and leaves no line, unless time ran out.</summary>
     public static void Exception(Exception exception, string context = "")
     {
-        if (exception is OperationCanceledException)
+        if (exception is OperationCanceledException { InnerException: not TimeoutException })
         {
             return;
         }

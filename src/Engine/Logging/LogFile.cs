@@ -20,7 +20,7 @@ public sealed class LogFile : IDisposable
         (_folder, _clock, _longest) = (folder, clock, longest);
         try
         {
-            Open();
+            _file = Open();
             Log.Written += Write;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -32,25 +32,29 @@ public sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        _file?.Dispose();
+        TryTo(() => _file?.Dispose());
     }
 
-    private void Open() =>
-        _file = new StreamWriter(_folder.PathOf(FileName), PlayerFolder.ForOwner(FileMode.Append)) { AutoFlush = true };
+    private StreamWriter Open() => new(_folder.PathOf(FileName), PlayerFolder.ForOwner(FileMode.Append)) { AutoFlush = true };
 
-    private void Write(LogLevel level, string line)
+    private void Write(LogLevel level, string line) => TryTo(() =>
+    {
+        if (_file is { } full && full.BaseStream.Length > _longest)
+        {
+            _file = null;
+            full.Dispose();
+            File.Move(_folder.PathOf(FileName), _folder.PathOf(OlderFileName), overwrite: true);
+        }
+
+        _file ??= Open();
+        _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{_clock.UtcNow:yyyy-MM-dd HH:mm:ss} {level}: {line}"));
+    });
+
+    private static void TryTo(Action work)
     {
         try
         {
-            if (_file?.BaseStream.Length > _longest)
-            {
-                _file.Dispose();
-                _file = null;
-                File.Move(_folder.PathOf(FileName), _folder.PathOf(OlderFileName), overwrite: true);
-                Open();
-            }
-
-            _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{_clock.UtcNow:yyyy-MM-dd HH:mm:ss} {level}: {line}"));
+            work();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -55,7 +55,7 @@ public abstract class Component : IWaitOwner
         }
     }
 
-    /// <summary>The frame in which <see cref="OnStart"/> is still owed, or false.</summary>
+    /// <summary><see cref="OnStart"/> is still owed.</summary>
     internal bool StartIsDue { get; set; }
 
     public void StopWaits()
@@ -96,23 +96,26 @@ public abstract class Component : IWaitOwner
             return;
         }
 
-        IsActive = active;
-        if (!active)
-        {
-            Call(static it => it.OnDeactivate());
-            StopWaits();
-            return;
-        }
-
         if (!_created)
         {
+            // The hook may switch the component off again.
             _created = true;
             StartIsDue = true;
             Call(static it => it.OnCreate());
+            Refresh();
+            return;
         }
 
-        Object.Scene?.Running.Add(this);
-        Call(static it => it.OnActivate());
+        IsActive = active;
+        if (active)
+        {
+            Object.Scene?.Running.Add(this);
+            Call(static it => it.OnActivate());
+        }
+        else
+        {
+            Call(static it => it.OnDeactivate());
+        }
     }
 
     internal void Start()

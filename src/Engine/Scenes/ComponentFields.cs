@@ -54,7 +54,7 @@ internal static class ComponentFields
                 }
 
                 return copy;
-            case IList list when list.GetType().IsGenericType:
+            case IList list when list.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
                 var items = (IList)Activator.CreateInstance(list.GetType())!;
                 foreach (var item in list)
                 {

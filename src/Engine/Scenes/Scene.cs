@@ -41,7 +41,8 @@ public sealed class Scene : IWaitOwner
 
     internal void Run()
     {
-        IsRunning = true;
+        // A service may have left the scene while it started.
+        IsRunning = !_lifetime.IsCancellationRequested;
         foreach (var root in RootList.ToArray())
         {
             root.RefreshActive();

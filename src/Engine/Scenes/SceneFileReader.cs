@@ -13,6 +13,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 {
     private readonly List<Action> _references = [];
     private readonly Dictionary<SceneObject, Dictionary<string, string>> _ownKeys = [];
+    private readonly HashSet<string> _openPrefabs = [];
 
     public LoadReport Report => report;
 
@@ -20,21 +21,14 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
     public SceneObject Build(JObject node, SceneObject? parent = null)
     {
-        var name = (string?)node["name"] ?? (string?)node["kind"];
-        SceneObject built;
-        if (node["prefab"] is { } prefab)
+        var built = node["prefab"] is { } prefab ? BuildPrefab(prefab) : new SceneObject("Object");
+        if ((node["name"] ?? node["kind"]) is { } name)
         {
-            built = BuildPrefab(prefab);
-            built.Name = name ?? built.Name;
+            built.Name = Read<string>(name, built) ?? built.Name;
         }
-        else
+        else if (node["prefab"] is null)
         {
-            if (name is null)
-            {
-                report.Mistake(node, "an object needs a \"name\"");
-            }
-
-            built = new SceneObject(name ?? "Object");
+            report.Mistake(node, "an object needs a \"name\"");
         }
 
         if (parent is not null)
@@ -105,9 +99,9 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
                 target.Scale = Read<Vector3>(value, target);
                 break;
             case "children":
-                foreach (var child in value as JArray ?? [])
+                foreach (var child in ReadNodes(value))
                 {
-                    Build(AsObject(child), target);
+                    Build(child, target);
                 }
 
                 break;
@@ -146,15 +140,25 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
     public void Later(Action work) => _references.Add(work);
 
     /// <summary>Sets on an object what the root of a prefab says, without its name. Answers false when there is no such file.</summary>
-    public bool ApplyPrefab(string name, SceneObject target)
+    public bool ApplyPrefab(string name, SceneObject target) => UsePrefab(name, prefab => Apply(prefab, target));
+
+    /// <summary>The nodes in a list, which may be missing.</summary>
+    public IEnumerable<JObject> ReadNodes(JToken? list)
     {
-        if (files.FindPrefab(name) is not { } prefab)
+        if (list is not (null or JArray))
         {
-            return false;
+            report.Mistake(list, $"a list in brackets is expected here, not {list.Type}");
+            yield break;
         }
 
-        Apply(prefab, target);
-        return true;
+        foreach (var item in list ?? new JArray())
+        {
+            // What is no node was reported, and stands for nothing.
+            if (AsObject(item) is var node && node == item)
+            {
+                yield return node;
+            }
+        }
     }
 
     /// <summary>Sets the fields of the object's component of that name, which is added when missing.</summary>
@@ -221,7 +225,8 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || (type.IsInterface && !type.IsGenericType)
         || (ItemType(type) is { } item && IsReference(item));
 
-    private static Type? ItemType(Type type) =>
+    /// <summary>What an array or a list holds; none for all other types.</summary>
+    internal static Type? ItemType(Type type) =>
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
@@ -292,14 +297,34 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
     private SceneObject BuildPrefab(JToken name)
     {
-        var file = (string?)name ?? "";
-        if (files.FindPrefab(file) is { } prefab)
+        var file = name.ToString();
+        var built = new SceneObject(file);
+        if (!UsePrefab(file, prefab => built = Build(prefab)))
         {
-            return Build(prefab);
+            report.Mistake(name, $"there is no prefab \"{file}\"." + Suggest.For(file, files.PrefabNames));
         }
 
-        report.Mistake(name, $"there is no prefab \"{file}\"." + Suggest.For(file, files.PrefabNames));
-        return new SceneObject(file);
+        return built;
+    }
+
+    private bool UsePrefab(string name, Action<JObject> use)
+    {
+        if (files.FindPrefab(name) is not { } prefab)
+        {
+            return false;
+        }
+
+        if (_openPrefabs.Add(name))
+        {
+            use(prefab);
+            _openPrefabs.Remove(name);
+        }
+        else
+        {
+            report.Mistake(prefab, $"the prefab \"{name}\" is a part of itself");
+        }
+
+        return true;
     }
 
     private JObject AsObject(JToken value)
@@ -397,6 +422,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
             nameof(Single) or nameof(Double) => "a number",
             nameof(Int32) => "a whole number",
             nameof(Boolean) => "true or false",
+            nameof(String) => "a text",
             _ => type.Name,
         };
 }

@@ -204,16 +204,18 @@ public sealed class SceneObject(string name)
         return null;
     }
 
-    /// <summary>All components of the type on this object and below, depth first.</summary>
-    public IEnumerable<T> GetAllBelow<T>(bool includeInactive = false)
+    /// <summary>All components of the type on this object and below, depth first, as they are at this moment.</summary>
+    public IReadOnlyList<T> GetAllBelow<T>(bool includeInactive = false)
         where T : class =>
-        from item in SelfAndBelow()
-        where includeInactive || item.ActiveInHierarchy
-        from component in item._components
-        where !component.IsDestroyed
-        let wanted = component as T
-        where wanted is not null
-        select wanted;
+    [
+        .. from item in SelfAndBelow()
+           where includeInactive || item.ActiveInHierarchy
+           from component in item._components
+           where !component.IsDestroyed
+           select component as T into wanted
+           where wanted is not null
+           select wanted,
+    ];
 
     /// <summary>The nearest component of the type on this object or above.</summary>
     public T? GetAbove<T>()
@@ -230,7 +232,13 @@ public sealed class SceneObject(string name)
         return null;
     }
 
-    public IEnumerable<SceneObject> SelfAndBelow() => _children.SelectMany(child => child.SelfAndBelow()).Prepend(this);
+    /// <summary>This object and all below, depth first, as they are at this moment.</summary>
+    public IReadOnlyList<SceneObject> SelfAndBelow()
+    {
+        var all = new List<SceneObject>();
+        ListBelow(all);
+        return all;
+    }
 
     /// <summary>Follows names downwards; ".." goes up, a path that begins with "/" starts at the scene's roots, an empty one stays here.</summary>
     public SceneObject? Find(string path)
@@ -295,9 +303,12 @@ public sealed class SceneObject(string name)
             return;
         }
 
-        Detach();
+        // The last hooks still see where the object was, but nobody finds it there any more.
         MarkDestroyed();
+        Siblings?.Remove(this);
+        Parent?.ChildrenChanged?.Invoke();
         EndAll();
+        Parent = null;
     }
 
     internal void SetBody(Bodies bodies, int index)
@@ -336,6 +347,10 @@ public sealed class SceneObject(string name)
         for (var i = 0; i < _components.Count && ActiveInHierarchy == active; i++)
         {
             _components[i].Refresh();
+            if (!active)
+            {
+                _components[i].StopWaits();
+            }
         }
 
         foreach (var child in _children.ToArray())
@@ -355,6 +370,15 @@ public sealed class SceneObject(string name)
         }
 
         return null;
+    }
+
+    private void ListBelow(List<SceneObject> all)
+    {
+        all.Add(this);
+        foreach (var child in _children)
+        {
+            child.ListBelow(all);
+        }
     }
 
     private void Detach()
@@ -377,9 +401,9 @@ public sealed class SceneObject(string name)
     private void EndAll()
     {
         ActiveInHierarchy = false;
-        foreach (var component in _components)
+        for (var i = 0; i < _components.Count; i++)
         {
-            component.End();
+            _components[i].End();
         }
 
         foreach (var child in _children.ToArray())

@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using Autofac;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
@@ -8,7 +8,7 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Engine.Scenes;
 
 /// <summary>Loads and unloads scenes, and finds what stands in them.</summary>
-public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope application)
+public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, ILifetimeScope application)
 {
     private const double BuildTimePerFrame = 0.006;
 
@@ -28,15 +28,16 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
     public Scene? Find(string name) => _scenes.Find(scene => scene.Name == name);
 
     /// <summary>Loads the application's own objects. They stay as long as the program runs.</summary>
-    public Scene LoadRoot(string name) => Root = Load(name, null);
+    public Scene LoadRoot(string name)
+    {
+        var scene = Build(name);
+        Wire(scene);
+        Root = scene;
+        return Start(scene);
+    }
 
     /// <summary>Loads a main scene and ends every other one, but not the application's own objects.</summary>
-    public Scene Load(string name)
-    {
-        var file = DataFile.Read(files.Content, files.FileOf(name));
-        UnloadAll();
-        return Active = Complete(Prepare(name, file).Last(), null);
-    }
+    public Scene Load(string name) => Enter(Build(name));
 
     /// <summary>
     /// Opens a scene when there is none yet: on the application's own objects that its file names under "root",
@@ -44,7 +45,7 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
     /// </summary>
     public void Open(string name)
     {
-        var file = DataFile.Read(files.Content, files.FileOf(name));
+        var file = Read(name);
         if ((string?)file["root"] is { } root)
         {
             LoadRoot(root);
@@ -61,23 +62,15 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
     }
 
     /// <summary>Adds a scene to the present one. Its components are injected from the container of whoever loads it.</summary>
-    public Scene Load(string name, ILifetimeScope? container)
-    {
-        var file = DataFile.Read(files.Content, files.FileOf(name));
-        return Complete(Prepare(name, file).Last(), container);
-    }
+    public Scene Load(string name, ILifetimeScope container) => Add(Build(name), container);
 
     /// <summary>Loads a main scene over several frames; the present one stays until the new one stands.</summary>
-    public async Task<Scene> LoadAsync(string name, IWaitOwner owner, IProgress<float>? progress = null)
-    {
-        var built = await BuildAsync(name, owner, progress);
-        UnloadAll();
-        return Active = Complete(built, null);
-    }
+    public async Task<Scene> LoadAsync(string name, IWaitOwner owner, IProgress<float>? progress = null) =>
+        Enter(await BuildAsync(name, owner, progress));
 
     /// <summary>Adds a scene over several frames.</summary>
     public async Task<Scene> LoadAsync(string name, ILifetimeScope container, IWaitOwner owner, IProgress<float>? progress = null) =>
-        Complete(await BuildAsync(name, owner, progress), container);
+        Add(await BuildAsync(name, owner, progress), container);
 
     public void Unload(Scene scene)
     {
@@ -99,10 +92,21 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
 
     /// <summary>The first active component of the type in all loaded scenes.</summary>
     public T? Find<T>()
-        where T : class => FindAll<T>().FirstOrDefault();
+        where T : class
+    {
+        foreach (var scene in _scenes)
+        {
+            foreach (var root in scene.Roots)
+            {
+                if (root.GetBelow<T>() is { } found)
+                {
+                    return found;
+                }
+            }
+        }
 
-    public IEnumerable<T> FindAll<T>()
-        where T : class => _scenes.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<T>());
+        return null;
+    }
 
     public SceneObject? FindByName(string name) => ActiveObjects().FirstOrDefault(found => found.Name == name);
 
@@ -155,21 +159,23 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
     private IEnumerable<SceneObject> ActiveObjects() =>
         _scenes.SelectMany(scene => scene.AllObjects()).Where(found => found.ActiveInHierarchy);
 
+    private Scene Build(string name) => BuildStepwise(name, Read(name)).Last();
+
     private async Task<Scene> BuildAsync(string name, IWaitOwner owner, IProgress<float>? progress)
     {
-        var file = await waits.Aside(() => DataFile.Read(files.Content, files.FileOf(name)), owner);
+        var file = await waits.Aside(() => Read(name), owner);
         var roots = Math.Max(1, (file["objects"] as JArray)?.Count ?? 1);
-        var started = Stopwatch.GetTimestamp();
+        var started = clock.RealTime;
         var done = 0;
         Scene? built = null;
-        foreach (var scene in Prepare(name, file))
+        foreach (var scene in BuildStepwise(name, file))
         {
             built = scene;
             progress?.Report(Math.Min(1f, (float)done++ / roots));
-            if (Stopwatch.GetElapsedTime(started).TotalSeconds > BuildTimePerFrame)
+            if (clock.RealTime - started > BuildTimePerFrame)
             {
                 await waits.NextFrame(owner);
-                started = Stopwatch.GetTimestamp();
+                started = clock.RealTime;
             }
         }
 
@@ -177,8 +183,10 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         return built!;
     }
 
+    private JObject Read(string name) => DataFile.Read(files.Content, files.FileOf(name));
+
     /// <summary>Builds the objects one root at a time and answers the scene after each.</summary>
-    private IEnumerable<Scene> Prepare(string name, JObject file)
+    private IEnumerable<Scene> BuildStepwise(string name, JObject file)
     {
         var scene = new Scene(name, _running);
         var report = new LoadReport(files.FileOf(name));
@@ -191,7 +199,7 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
             }
         }
 
-        foreach (var node in file["objects"]?.OfType<JObject>() ?? [])
+        foreach (var node in reader.ReadNodes(file["objects"]))
         {
             scene.Add(reader.Build(node));
             yield return scene;
@@ -202,46 +210,56 @@ public sealed class SceneService(SceneFiles files, Waits waits, ILifetimeScope a
         yield return scene;
     }
 
-    private Scene Complete(Scene scene, ILifetimeScope? container)
+    /// <summary>Gives a scene its own container, made by its installers, inside the application-wide one.</summary>
+    private void Wire(Scene scene)
     {
-        if (container is null)
+        var outer = Root?.Services?.Container ?? application;
+        var installers = scene.Roots.SelectMany(root => root.GetAllBelow<Installer>(includeInactive: true)).ToArray();
+        foreach (var installer in installers)
         {
-            var parent = Root?.Services;
-            var installers = scene.Roots.SelectMany(root => root.GetAllBelow<Installer>(includeInactive: true)).ToArray();
-            var outer = parent?.Container ?? application;
+            outer.Inject(installer);
+        }
+
+        var container = outer.BeginLifetimeScope(builder =>
+        {
+            builder.RegisterInstance(scene).ExternallyOwned();
             foreach (var installer in installers)
             {
-                outer.Inject(installer);
+                installer.Install(builder);
             }
+        });
+        scene.Services = new Services(container, Root?.Services);
+        InjectAll(scene, container);
+    }
 
-            container = outer.BeginLifetimeScope(builder =>
-            {
-                builder.RegisterInstance(scene).ExternallyOwned();
-                foreach (var installer in installers)
-                {
-                    installer.Install(builder);
-                }
-            });
-            foreach (var root in scene.Roots)
-            {
-                Inject(root, container);
-            }
-
-            _scenes.Add(scene);
-            scene.Services = new Services(container, parent);
-        }
-        else
+    private static void InjectAll(Scene scene, ILifetimeScope container)
+    {
+        foreach (var root in scene.Roots)
         {
-            foreach (var root in scene.Roots)
-            {
-                Inject(root, container);
-            }
-
-            _scenes.Add(scene);
+            Inject(root, container);
         }
+    }
 
-        scene.Run();
+    private Scene Enter(Scene scene)
+    {
+        UnloadAll();
+        Wire(scene);
+        Active = scene;
+        return Start(scene);
+    }
+
+    private Scene Add(Scene scene, ILifetimeScope container)
+    {
+        InjectAll(scene, container);
+        return Start(scene);
+    }
+
+    private Scene Start(Scene scene)
+    {
         Log.Info($"Scene {scene.Name} is loaded");
+        _scenes.Add(scene);
+        scene.Services?.Start();
+        scene.Run();
         return scene;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
@@ -85,11 +86,24 @@ public sealed class BoxCollider : Component
         return true;
     }
 
-    internal void TellEntered(TouchBody body) => Entered?.Invoke(body);
+    internal void TellEntered(TouchBody body) => Tell(Entered, body);
 
-    internal void TellLeft(TouchBody body) => Left?.Invoke(body);
+    internal void TellLeft(TouchBody body) => Tell(Left, body);
 
     protected override void OnActivate() => Colliders?.Add(this);
 
     protected override void OnDeactivate() => Colliders?.Remove(this);
+
+    // An error in one listener must not keep the next boxes and bodies from hearing what happened to them.
+    private void Tell(Action<TouchBody>? listeners, TouchBody body)
+    {
+        try
+        {
+            listeners?.Invoke(body);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"{nameof(BoxCollider)} on {Object.Path}");
+        }
+    }
 }

@@ -1,11 +1,25 @@
 namespace Gatehouse.Engine.Waiting;
 
 /// <summary>Owns the waits of one piece of work, so that it can be stopped alone. It ends with its own owner, too.</summary>
-public sealed class Routine(IWaitOwner owner) : IWaitOwner
+public sealed class Routine : IWaitOwner
 {
-    private readonly CancellationTokenSource _lifetime = CancellationTokenSource.CreateLinkedTokenSource(owner.Lifetime);
+    private readonly CancellationTokenSource _lifetime;
 
-    public CancellationToken Lifetime => _lifetime.Token;
+    public Routine(IWaitOwner owner)
+    {
+        _lifetime = CancellationTokenSource.CreateLinkedTokenSource(owner.Lifetime);
+        Lifetime = _lifetime.Token;
+    }
 
-    public void Stop() => _lifetime.Cancel();
+    public CancellationToken Lifetime { get; }
+
+    public void Stop()
+    {
+        if (!Lifetime.IsCancellationRequested)
+        {
+            // Until it is disposed, the owner keeps a hold of it.
+            _lifetime.Cancel();
+            _lifetime.Dispose();
+        }
+    }
 }

@@ -4,24 +4,31 @@ using Gatehouse.Engine.Logging;
 namespace Gatehouse.Engine.Wiring;
 
 /// <summary>A container with what lives in it: starts its services once, ticks them, ends them.</summary>
-public sealed class Services : IDisposable
+/// <param name="container">Where the services are bound.</param>
+/// <param name="outer">The container around it, whose services are started already.</param>
+public sealed class Services(ILifetimeScope container, Services? outer) : IDisposable
 {
     private readonly HashSet<object> _started = new(ReferenceEqualityComparer.Instance);
-    private readonly ITickable[] _tickables;
+    private ITickable[] _tickables = [];
 
-    public Services(ILifetimeScope container, Services? parent)
+    public ILifetimeScope Container => container;
+
+    /// <summary>Initializes the services in the order of binding. One that fails keeps no other from its start.</summary>
+    public void Start()
     {
-        Container = container;
-        _tickables = [.. container.Resolve<IEnumerable<ITickable>>().Where(service => IsOwn(service, parent))];
-        _started.UnionWith(_tickables);
-        foreach (var service in container.Resolve<IEnumerable<IInitializable>>().Where(service => IsOwn(service, parent)))
+        _tickables = Own<ITickable>();
+        foreach (var service in Own<IInitializable>())
         {
-            _started.Add(service);
-            service.Initialize();
+            try
+            {
+                service.Initialize();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, service.GetType().Name);
+            }
         }
     }
-
-    public ILifetimeScope Container { get; }
 
     public void Tick(float seconds)
     {
@@ -38,8 +45,24 @@ public sealed class Services : IDisposable
         }
     }
 
-    public void Dispose() => Container.Dispose();
+    public void Dispose()
+    {
+        try
+        {
+            container.Dispose();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "A service could not end");
+        }
+    }
 
     // A scene's container also lists the services of the application: those are started there.
-    private static bool IsOwn(object service, Services? parent) => parent?._started.Contains(service) != true;
+    private T[] Own<T>()
+        where T : class
+    {
+        var own = container.Resolve<IEnumerable<T>>().Where(service => outer?._started.Contains(service) != true).ToArray();
+        _started.UnionWith(own);
+        return own;
+    }
 }

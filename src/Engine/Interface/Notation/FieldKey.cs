@@ -54,9 +54,7 @@ internal sealed class FieldKey : INodeKey
 
     private static void Fill(Component component, ComponentField field, SceneObject target, JToken value, SceneFileReader reader)
     {
-        var itemType = field.Type.IsArray ? field.Type.GetElementType()!
-            : field.Type.IsGenericType && field.Type.GetGenericTypeDefinition() == typeof(List<>) ? field.Type.GetGenericArguments()[0]
-            : null;
+        var itemType = SceneFileReader.ItemType(field.Type);
         var wanted = itemType ?? field.Type;
         object? found = wanted == typeof(SceneObject) ? target
             : wanted == typeof(Rectangle) ? Rectangle.Of(target)

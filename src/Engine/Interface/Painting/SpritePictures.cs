@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -21,7 +22,7 @@ public sealed class SpritePictures : IDisposable
     public SpritePictures(ContentFolder content)
     {
         _content = content;
-        Task.Run(ReadAhead);
+        Task.Run(ReadAhead).Forget();
     }
 
     public void Dispose()
@@ -46,7 +47,7 @@ public sealed class SpritePictures : IDisposable
                 _files.Add(file, Read(file));
             }
 
-            return _files[file].Picture;
+            return _files.GetValueOrDefault(file)?.Picture;
         }
     }
 

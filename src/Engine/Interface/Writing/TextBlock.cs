@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 
-
 namespace Gatehouse.Engine.Interface.Writing;
 
 /// <summary>A text set in lines, for letters of size 1.</summary>

@@ -20,7 +20,7 @@ public sealed class InternalPool<T> : IPool<T>
     {
         (_template, _container, _injector) = (template, container, injector);
         _pooledObjects = new List<PooledObject>(initialSize);
-        foreach (var present in container.GetAllBelow<T>(includeInactive: true).ToArray())
+        foreach (var present in container.GetAllBelow<T>(includeInactive: true))
         {
             Register(present);
         }

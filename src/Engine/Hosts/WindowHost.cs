@@ -4,6 +4,7 @@ using System.Reflection;
 using System.Runtime.InteropServices;
 using Autofac;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
@@ -30,6 +31,7 @@ public sealed class WindowHost : Host
         var wiring = Task.Run(() =>
         {
             var container = Wire([new EngineModule(content, clock, libraries), new DrawingModule(content), new SoundModule(), .. modules]);
+            Task.Run(container.Resolve<ModelLibrary>().ReadAhead);
             container.Resolve<SceneService>();
             return container;
         });

@@ -94,7 +94,7 @@ internal sealed class FigureKind : IDisposable
             var facets = model.Parts[i].FarFacets.Select(facet => facet.Transform(place, false)).ToArray();
             if (name is Chest or Head or Leg && facets.Length > 0)
             {
-                var bounds = Box.Around(facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }));
+                var bounds = facets.Select(facet => facet.Bounds).Aggregate((one, other) => one.With(other));
                 bounds = name == Leg ? new Box(bounds.Min with { X = -bounds.Max.X }, bounds.Max) : bounds;
                 var limb = _skeleton.Find(name == Leg ? Hips : name);
                 yield return new LimbBox(limb, limb, bounds, MainColor(facets, isTop: false), MainColor(facets, isTop: true));

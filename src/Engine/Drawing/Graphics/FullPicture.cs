@@ -33,6 +33,7 @@ internal sealed class FullPicture : IDisposable
 
         _triangle.Draw();
         Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
     }
 
     public void Dispose() => _triangle.Dispose();

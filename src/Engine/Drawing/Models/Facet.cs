@@ -17,6 +17,8 @@ public enum Surface
 /// <summary>One flat triangle of a model. Seen from outside, its corners go round clockwise.</summary>
 public readonly record struct Facet(Vector3 A, Vector3 B, Vector3 C, Color Color, Surface Surface = Surface.Matt)
 {
+    public Box Bounds => new(Vector3.Min(Vector3.Min(A, B), C), Vector3.Max(Vector3.Max(A, B), C));
+
     public Vector3 Normal => Vector3.Normalize(Vector3.Cross(B - A, C - A));
 
     /// <summary>The same triangle elsewhere; a mirroring matrix keeps its outside outside.</summary>

@@ -5,6 +5,8 @@ namespace Gatehouse.Engine.Drawing.Models;
 /// <summary>A model as its text file describes it: solid facets, sorted into parts that can move.</summary>
 public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figure? figure = null)
 {
+    private Box? _bounds;
+
     public string Name { get; } = name;
 
     /// <summary>The first part is the model itself, each other one hangs on an earlier one.</summary>
@@ -14,11 +16,7 @@ public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figur
     public Figure? Figure { get; } = figure;
 
     /// <summary>The box around everything that the model shows at rest.</summary>
-    public Box Bounds { get; } = Box.Around(parts.SelectMany((part, i) =>
-    {
-        var place = PlaceOf(parts, i);
-        return part.Facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }).Select(corner => Vector3.Transform(corner, place));
-    }));
+    public Box Bounds => _bounds ??= Measure();
 
     public ModelPart? Find(string part) => Parts.FirstOrDefault(found => found.Name == part);
 
@@ -36,6 +34,22 @@ public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figur
             return seen;
         })],
         Figure);
+
+    private Box Measure()
+    {
+        var bounds = default(Box?);
+        for (var i = 0; i < Parts.Count; i++)
+        {
+            var place = PlaceOf(i);
+            foreach (var facet in Parts[i].Facets)
+            {
+                var seen = facet.Transform(place, false).Bounds;
+                bounds = bounds?.With(seen) ?? seen;
+            }
+        }
+
+        return bounds ?? default;
+    }
 
     private static Matrix4x4 PlaceOf(IReadOnlyList<ModelPart> parts, int part)
     {

@@ -14,6 +14,7 @@ public sealed class ModelLibrary
     private readonly ContentFolder _content;
     private readonly Dictionary<string, ModelData?> _models = new(StringComparer.Ordinal);
     private readonly FrozenDictionary<string, Color> _colours;
+    private readonly Lock _gate = new();
 
     public ModelLibrary(ContentFolder content)
     {
@@ -37,6 +38,36 @@ public sealed class ModelLibrary
     /// <summary>The model, or none; a name without a file and every mistake in the file are logged once.</summary>
     public ModelData? Find(string name)
     {
+        lock (_gate)
+        {
+            return FindOrRead(name);
+        }
+    }
+
+    /// <summary>Reads all models, so that nobody waits for one later. Any thread may do that.</summary>
+    public void ReadAhead()
+    {
+        foreach (var name in Names)
+        {
+            Find(name);
+        }
+    }
+
+    /// <summary>Reads a file anew, with colours of its own or those chosen instead, and reports its mistakes.</summary>
+    public ModelData? Read(string name, LoadReport report, IReadOnlyDictionary<string, Color>? repainted = null)
+    {
+        if (!File.Exists(PathOf(name)))
+        {
+            return null;
+        }
+
+        var reader = new ModelReader(name, this, report, _colours, repainted);
+        reader.Read(File.ReadLines(PathOf(name)));
+        return new ModelData(name, reader.Parts, reader.Figure);
+    }
+
+    private ModelData? FindOrRead(string name)
+    {
         if (!_models.TryGetValue(name, out var model))
         {
             // A model that uses itself, over others or at once, finds none here.
@@ -51,19 +82,6 @@ public sealed class ModelLibrary
         }
 
         return model;
-    }
-
-    /// <summary>Reads a file anew, with colours of its own or those chosen instead, and reports its mistakes.</summary>
-    public ModelData? Read(string name, LoadReport report, IReadOnlyDictionary<string, Color>? repainted = null)
-    {
-        if (!File.Exists(PathOf(name)))
-        {
-            return null;
-        }
-
-        var reader = new ModelReader(name, this, report, _colours, repainted);
-        reader.Read(File.ReadLines(PathOf(name)));
-        return new ModelData(name, reader.Parts, reader.Figure);
     }
 
     private static LoadReport ReportOf(string name) => new($"{Folder}/{name}{Ending}");

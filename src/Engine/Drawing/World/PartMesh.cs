@@ -58,7 +58,7 @@ internal sealed class PartMesh
     {
         if (!Known.TryGetValue(part, out var meshes))
         {
-            meshes = [.. part.Facets.GroupBy(SquaresOf(part.Facets)).Select(square => new PartMesh([.. square]))];
+            meshes = part.Facets.Count == 0 ? [] : [.. part.Facets.GroupBy(SquaresOf(part.Facets)).Select(square => new PartMesh([.. square]))];
             Known.Add(part, meshes);
         }
 
@@ -97,8 +97,7 @@ internal sealed class PartMesh
         return ([.. vertices], [.. indices]);
     }
 
-    private static Box BoundsOf(IEnumerable<Facet> facets) =>
-        Box.Around(facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }));
+    private static Box BoundsOf(IEnumerable<Facet> facets) => facets.Select(facet => facet.Bounds).Aggregate((one, other) => one.With(other));
 
     private static Func<Facet, (int, int)> SquaresOf(IEnumerable<Facet> facets)
     {
@@ -107,7 +106,7 @@ internal sealed class PartMesh
             ? _ => default
             : facet =>
             {
-                var bounds = BoundsOf([facet]);
+                var bounds = facet.Bounds;
                 return Math.Max(bounds.Size.X, bounds.Size.Z) > SquareSize
                     ? (int.MinValue, 0)
                     : ((int)MathF.Floor(bounds.Middle.X / SquareSize), (int)MathF.Floor(bounds.Middle.Z / SquareSize));
@@ -116,7 +115,7 @@ internal sealed class PartMesh
 
     // The sides of what is painted on a floor are thinner than a pixel and would only flicker.
     private static bool IsRimOfPaint(Facet facet) =>
-        MathF.Abs(facet.Normal.Y) < 0.01f && BoundsOf([facet]) is { Size.Y: < ThinnestRim, Min.Y: > -0.2f and < 0.1f };
+        MathF.Abs(facet.Normal.Y) < 0.01f && facet.Bounds is { Size.Y: < ThinnestRim, Min.Y: > -0.2f and < 0.1f };
 
     private static Finish FinishOf(Facet facet)
     {
@@ -130,7 +129,7 @@ internal sealed class PartMesh
             return Finish.Clear;
         }
 
-        var longest = Vector3.Max(Vector3.Max(facet.A, facet.B), facet.C) - Vector3.Min(Vector3.Min(facet.A, facet.B), facet.C);
+        var longest = facet.Bounds.Size;
         var edge = Math.Max(longest.X, Math.Max(longest.Y, longest.Z));
         return IsFloor(facet) && edge > LongestFineTile ? Finish.Floor : edge > LongestFineEdge ? Finish.Wall : Finish.Fine;
     }

@@ -158,6 +158,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         _smooth.Set("shade", daylight.ShadeOnFloor);
         _smooth.Set("size", new Vector4(width, height, 1f / width, 1f / height));
         _full.Draw();
+        Rlgl.DisableDepthTest();
         Blending.Usual();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();

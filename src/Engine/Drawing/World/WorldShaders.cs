@@ -263,17 +263,12 @@ internal static class WorldShaders
         {
             vec2 point = (gl_FragCoord.xy / 1024.0 - 0.5) / area.zw + area.xy;
             vec3 place = (toSun * vec4(point.x, 0.09, point.y, 1.0)).xyz;
-            float reached = 0.0;
-            for (int x = -1; x <= 1; x++)
-            {
-                for (int y = -1; y <= 1; y++)
-                {
-                    float depth = textureLod(sunDepth, place.xy + vec2(x, y) * (1.3 / 2048.0), 0.0).r;
-                    reached += depth < place.z ? 0.0 : 1.0;
-                }
-            }
-
-            pixel = vec4(0.0, 0.0, 0.0, reached / 9.0);
+            const float far = 1.2 / 2048.0;
+            vec4 around = vec4(
+                textureLod(sunDepth, place.xy + vec2(far, far), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far, far), 0.0).r,
+                textureLod(sunDepth, place.xy + vec2(far, -far), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far, -far), 0.0).r);
+            float reached = dot(step(vec4(place.z), around), vec4(0.25));
+            pixel = vec4(0.0, 0.0, 0.0, reached);
         }
         """;
 

@@ -7,16 +7,26 @@ public sealed class Daylight
 {
     private const float Step = 1f / 720f;
 
+    // Lamps grow bright within an hour.
+    private const float LampsOn = 18.7f;
+    private const float LampsOff = 6.4f;
+
+    // The sun gives way to the moon while neither shines.
+    private const float NightEnd = 5.6f;
+    private const float NightStart = 19.6f;
+
     // Hour, sun, light from above, light from below, haze far away.
     private static readonly (float Hour, Vector3 Sun, Vector3 Sky, Vector3 Earth, Vector3 Haze)[] Hours =
     [
         (0, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
         (5, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
+        (NightEnd, new(0.04f, 0.04f, 0.06f), new(0.42f, 0.42f, 0.57f), new(0.32f, 0.29f, 0.36f), new(0.56f, 0.47f, 0.50f)),
         (6.2f, new(0.72f, 0.40f, 0.32f), new(0.46f, 0.44f, 0.56f), new(0.36f, 0.30f, 0.32f), new(0.92f, 0.70f, 0.62f)),
         (8, new(0.66f, 0.56f, 0.42f), new(0.49f, 0.53f, 0.60f), new(0.43f, 0.37f, 0.33f), new(0.74f, 0.82f, 0.84f)),
         (12, new(0.62f, 0.57f, 0.46f), new(0.50f, 0.55f, 0.62f), new(0.45f, 0.40f, 0.35f), new(0.68f, 0.82f, 0.88f)),
         (17, new(0.68f, 0.55f, 0.38f), new(0.48f, 0.51f, 0.59f), new(0.44f, 0.37f, 0.32f), new(0.82f, 0.80f, 0.74f)),
         (19, new(0.80f, 0.42f, 0.28f), new(0.47f, 0.43f, 0.55f), new(0.38f, 0.30f, 0.33f), new(0.86f, 0.56f, 0.48f)),
+        (NightStart, new(0.04f, 0.04f, 0.06f), new(0.42f, 0.40f, 0.56f), new(0.33f, 0.29f, 0.36f), new(0.60f, 0.43f, 0.45f)),
         (20.3f, new(0.17f, 0.21f, 0.36f), new(0.22f, 0.25f, 0.42f), new(0.17f, 0.17f, 0.28f), new(0.20f, 0.21f, 0.36f)),
         (24, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
     ];
@@ -76,19 +86,19 @@ public sealed class Daylight
         SkyColour = Vector3.Lerp(from.Sky, to.Sky, t);
         EarthColour = Vector3.Lerp(from.Earth, to.Earth, t);
         HazeColour = Vector3.Lerp(from.Haze, to.Haze, t);
-        Darkness = Math.Clamp((0.42f - SkyColour.Y) / 0.17f, 0f, 1f);
+        Darkness = Math.Clamp(hour > 12 ? hour - LampsOn : LampsOff - hour, 0f, 1f);
         SunDirection = DirectionAt(hour);
     }
 
     // The sun goes from east over south to west, never quite overhead; the moon stands still.
     private static Vector3 DirectionAt(float hour)
     {
-        if (hour is < 5.6f or > 19.6f)
+        if (hour is < NightEnd or > NightStart)
         {
             return Vector3.Normalize(new Vector3(-0.55f, 0.95f, -0.5f));
         }
 
-        var way = (hour - 5.6f) / 14f;
+        var way = (hour - NightEnd) / (NightStart - NightEnd);
         var (sin, cos) = MathF.SinCos(way * MathF.PI);
         return Vector3.Normalize(new Vector3(cos, 0.42f + (0.72f * sin), -0.35f - (0.2f * sin)));
     }

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Drawing.Graphics;
+using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.World;
 
@@ -27,11 +28,13 @@ internal sealed class FloorLight : IDisposable
         _shadows.Set("area", sun.Area);
         _full.Draw();
 
+        Rlgl.DisableDepthTest();
         Blending.Shine();
         _lamps.Use();
         _lamps.Set("area", sun.Area);
         models.DrawLamps();
         Blending.Off();
+        Rlgl.EnableDepthTest();
     }
 
     public void Dispose()

@@ -56,7 +56,9 @@ internal sealed record Options
             };
         }
 
-        return options;
+        return options is { Headless: true, Picture: not null }
+            ? throw new FormatException("There is no picture to save with --headless")
+            : options;
     }
 
     private static long Count(string text) =>

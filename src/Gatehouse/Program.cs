@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.InteropServices;
 using Gatehouse;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
@@ -37,18 +38,20 @@ var frames = options.Frames ?? (options.Picture is null ? long.MaxValue : Frames
 try
 {
     var content = ContentFolder.Find();
-    if (options.Headless)
+    Autofac.Module[] modules = [new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server)];
+    using Host host = options.Headless
+        ? new HeadlessHost(clock, content, libraries, modules)
+        : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, libraries, modules);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+    void EndSoon(PosixSignalContext signal)
     {
-        using var headless = new HeadlessHost(clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server));
-        headless.Scenes.Open(options.Scene ?? StartScene);
-        headless.Run(frames == long.MaxValue ? double.PositiveInfinity : frames * (double)HeadlessHost.FrameTime);
-        return 0;
+        signal.Cancel = true;
+        host.Life.Quit();
     }
 
-    using var host = WindowHost.Open(
-        "Gatehouse", options.Width, options.Height, clock, content, libraries, new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server));
     host.Scenes.Open(options.Scene ?? StartScene);
-    host.Run(frames);
+    host.RunFrames(frames);
     if (options.Picture is not null)
     {
         Picture.Save(options.Picture);

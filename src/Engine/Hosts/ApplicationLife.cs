@@ -6,6 +6,7 @@ namespace Gatehouse.Engine.Hosts;
 public sealed class ApplicationLife
 {
     private bool _focusSeen = true;
+    private volatile bool _quitWanted;
 
     /// <summary>True when the window got the focus, false when another one has it.</summary>
     public event Action<bool>? FocusChanged;
@@ -26,9 +27,10 @@ public sealed class ApplicationLife
     public bool IsQuitting { get; private set; }
 
     /// <summary>Somebody asked the program to end; the host does so after this frame.</summary>
-    public bool QuitWanted { get; private set; }
+    public bool QuitWanted => _quitWanted;
 
-    public void Quit() => QuitWanted = true;
+    /// <summary>Can be called from any thread.</summary>
+    public void Quit() => _quitWanted = true;
 
     /// <summary>Shows a page or begins a mail outside the program. Without a window it is only noted.</summary>
     public void OpenAddress(string address)

@@ -9,6 +9,14 @@ public sealed class HeadlessHost(Clock clock, ContentFolder content, IReadOnlyLi
 {
     public const float FrameTime = 1f / 60f;
 
+    public override void RunFrames(long count)
+    {
+        for (; count > 0 && !Life.QuitWanted; count--)
+        {
+            RunFrame(FrameTime);
+        }
+    }
+
     /// <summary>Plays game time in frames of a sixtieth of a second, as fast as the machine allows.</summary>
     public void Run(double seconds)
     {

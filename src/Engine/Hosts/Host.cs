@@ -32,6 +32,9 @@ public abstract class Host : IDisposable
 
     protected Clock Clock { get; }
 
+    /// <summary>Runs so many frames, unless the program is to end before.</summary>
+    public abstract void RunFrames(long count);
+
     /// <summary>Runs one frame, so many seconds after the last one.</summary>
     public void RunFrame(float seconds)
     {

@@ -8,6 +8,11 @@ namespace Gatehouse.Engine.Hosts;
 /// <summary>The native window. It must be open before anything that draws is built.</summary>
 public sealed class Window : IDisposable
 {
+    /// <summary>Menus are hard to read in anything smaller.</summary>
+    private const int SmallestWidth = 360;
+
+    private const int SmallestHeight = 480;
+
     private static bool _isOpening;
 
     private Window()
@@ -31,6 +36,7 @@ public sealed class Window : IDisposable
         _isOpening = true;
         Raylib.InitWindow(width, height, title);
         _isOpening = false;
+        Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();
     }

@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Reflection;
-using System.Runtime.InteropServices;
 using Autofac;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
@@ -16,9 +15,9 @@ namespace Gatehouse.Engine.Hosts;
 public sealed class WindowHost : Host
 {
     private const double MinimisedPollTime = 0.05;
+    private const int SlowestDisplay = 60;
 
     private readonly Window _window;
-    private volatile bool _endWanted;
 
     private WindowHost(Clock clock, ILifetimeScope container, Window window)
         : base(clock, container) => _window = window;
@@ -39,14 +38,14 @@ public sealed class WindowHost : Host
         return new WindowHost(clock, wiring.GetAwaiter().GetResult(), window);
     }
 
-    /// <summary>Runs until the window is closed, the program asks for its end, or so many frames are drawn.</summary>
-    public void Run(long frames = long.MaxValue)
+    /// <summary>Draws so many frames, unless the window is closed or the program is to end before.</summary>
+    public override void RunFrames(long count)
     {
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+        // Not every driver waits for the display. Where it does, a limit just above the display's rate never delays it.
+        Raylib.SetTargetFPS(Math.Max(SlowestDisplay, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())) * 21 / 20);
         Life.AddressWanted += Open;
         var last = Clock.RealTime;
-        for (long drawn = 0; drawn < frames && !Life.QuitWanted && !_endWanted && !Raylib.WindowShouldClose();)
+        while (count > 0 && !Life.QuitWanted && !Raylib.WindowShouldClose())
         {
             if (Raylib.IsWindowMinimized())
             {
@@ -62,7 +61,7 @@ public sealed class WindowHost : Host
             var now = Clock.RealTime;
             RunFrame((float)(now - last));
             last = now;
-            drawn++;
+            count--;
         }
     }
 
@@ -82,11 +81,5 @@ public sealed class WindowHost : Host
         {
             Log.Warning($"{address} could not be opened: {error.Message}");
         }
-    }
-
-    private void EndSoon(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        _endWanted = true;
     }
 }

@@ -11,7 +11,12 @@ public sealed class SettingsFile(ContentFolder content)
     private const string FileName = "settings.json";
 
     private readonly JObject _records = DataFile.Read(content, FileName);
-    private readonly JsonSerializer _serializer = JsonSerializer.Create(new JsonSerializerSettings { Converters = ValueConverters.All });
+    private readonly JsonSerializer _serializer = JsonSerializer.Create(new JsonSerializerSettings
+    {
+        Converters = ValueConverters.All,
+        MissingMemberHandling = MissingMemberHandling.Error,
+        Error = Report,
+    });
 
     /// <summary>Reads the record of that name. What it leaves out, or gets wrong, keeps the type's own default.</summary>
     public T Read<T>(string name)
@@ -24,16 +29,14 @@ public sealed class SettingsFile(ContentFolder content)
             return record;
         }
 
-        try
-        {
-            using var reader = values.CreateReader();
-            _serializer.Populate(reader, record);
-        }
-        catch (JsonException error)
-        {
-            Log.Error($"{FileName}:{((IJsonLineInfo)values).LineNumber}: {name}: {error.Message}");
-        }
-
+        using var reader = values.CreateReader();
+        _serializer.Populate(reader, record);
         return record;
+    }
+
+    private static void Report(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs mistake)
+    {
+        Log.Error($"{FileName}: {mistake.ErrorContext.Error.Message}");
+        mistake.ErrorContext.Handled = true;
     }
 }

@@ -1,0 +1,39 @@
+using Autofac;
+using Gatehouse.Engine.Settings;
+using Xunit;
+
+namespace Gatehouse.Engine.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly TestHost _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void What_a_record_gets_wrong_is_told_and_the_rest_counts()
+    {
+        _test.Settings("""
+            {"Oven": {
+              "heat": "much",
+              "haet": 5,
+              "racks": 3}}
+            """);
+        var settings = _test.Host.Container.Resolve<SettingsFile>();
+
+        Assert.Equal(new Oven { Racks = 3 }, settings.Read<Oven>("Oven"));
+        Assert.Equal(new Oven(), settings.Read<Oven>("Ovne"));
+        Assert.Collection(
+            _test.Errors,
+            line => Assert.Contains("'Oven.heat', line 2", line),
+            line => Assert.Contains("Could not find member 'haet'", line),
+            line => Assert.EndsWith("Did you mean \"Oven\"?", line));
+    }
+
+    private sealed record Oven
+    {
+        public int Heat { get; init; } = 200;
+
+        public int Racks { get; init; } = 1;
+    }
+}

@@ -9,6 +9,7 @@ internal sealed class ModelPiece(Model model, ModelPart part, PartMesh mesh, Sce
 {
     // A piece that starts and stops all the time isn't worth merging each time.
     private const float FirstRest = 0.5f;
+    private const float LongestRest = 60f;
 
     private float _stillFor;
     private float _restWanted = FirstRest;
@@ -26,7 +27,7 @@ internal sealed class ModelPiece(Model model, ModelPart part, PartMesh mesh, Sce
 
     public Box Bounds => Mesh.Bounds.Transform(Place);
 
-    public bool CanBeMerged => IsShown && Material is null && _stillFor >= _restWanted;
+    public bool CanBeMerged => IsShown && Material is not { Opacity: < 1 } && _stillFor >= _restWanted;
 
     /// <summary>New pieces are merged at once: most never move.</summary>
     public void Rest() => _stillFor = _restWanted;
@@ -41,12 +42,13 @@ internal sealed class ModelPiece(Model model, ModelPart part, PartMesh mesh, Sce
             return false;
         }
 
-        if (_stillFor > _restWanted)
+        // A new look alone doesn't make it move.
+        if (shown != IsShown || place != Place)
         {
-            _restWanted = Math.Min(_restWanted * 2, 60);
+            _restWanted = _stillFor > _restWanted ? Math.Min(_restWanted * 2, LongestRest) : _restWanted;
+            _stillFor = 0;
         }
 
-        _stillFor = 0;
         (IsShown, Place, Material) = (shown, place, material);
         return true;
     }

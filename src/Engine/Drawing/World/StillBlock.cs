@@ -47,7 +47,7 @@ internal sealed class StillBlock : IDisposable
                     Finish(_meshes[finish], ref used);
                 }
 
-                Builder.Add(mesh, piece.Place, null, sorts: true);
+                Builder.Add(mesh, piece.Place, piece.Material, sorts: true);
             }
 
             Finish(_meshes[finish], ref used);

@@ -26,7 +26,7 @@ internal sealed class FigureKind : IDisposable
         _skeleton = new Skeleton(body);
         _library = library;
         Poses = new PoseBank(_skeleton, clips);
-        BodyShadow = new FigureMesh(body, _skeleton, far: true);
+        Shadows = [new FigureMesh(body, _skeleton, far: false), new FigureMesh(body, _skeleton, far: true)];
         var size = body.Bounds.Size * OutlineSize;
         Outline = new LimbBox(_skeleton.Find(Hips), _skeleton.Find(Head), new Box(size * new Vector3(-0.5f, 0, -0.5f), size * new Vector3(0.5f, 1, 0.5f)), default, default);
     }
@@ -35,8 +35,8 @@ internal sealed class FigureKind : IDisposable
 
     public List<FigureMesh> Meshes { get; } = [];
 
-    /// <summary>What throws the shadows of those who are near: clothes and hats make no difference there.</summary>
-    public FigureMesh BodyShadow { get; }
+    /// <summary>What throws the shadows of those who are close, and who are near: clothes and hats make no difference there.</summary>
+    public FigureMesh[] Shadows { get; }
 
     /// <summary>What throws the shadows of all others.</summary>
     public LimbBox Outline { get; }
@@ -77,8 +77,7 @@ internal sealed class FigureKind : IDisposable
     public void Dispose()
     {
         Poses.Dispose();
-        BodyShadow.Dispose();
-        foreach (var mesh in Meshes)
+        foreach (var mesh in Meshes.Concat(Shadows))
         {
             mesh.Dispose();
         }

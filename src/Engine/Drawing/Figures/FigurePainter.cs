@@ -15,6 +15,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
     // From head to foot, on the screen: a crowd must come nearer than a few people before its details are drawn.
     private const float LeastPixelsForDetail = 34f;
     private const float MorePixelsForEach = 0.2f;
+    private const float LeastPixelsForOutline = 75f;
     private const float LeastPixelsForLimbs = 14f;
     private const float MoreForLimbsForEach = 0.01f;
 
@@ -45,7 +46,10 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
                 mesh.Clear();
             }
 
-            kind.BodyShadow.Clear();
+            foreach (var mesh in kind.Shadows)
+            {
+                mesh.Clear();
+            }
         }
 
         _throng.Begin(view.Position);
@@ -61,7 +65,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
             {
                 _seen++;
                 var pixels = view.PixelsPerMetre(place) * Height;
-                Add(shown, world, pixels >= detail, pixels >= limbs);
+                Add(shown, world, pixels, pixels >= detail, pixels >= limbs);
             }
         }
 
@@ -72,7 +76,10 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
                 mesh.Send();
             }
 
-            kind.BodyShadow.Send();
+            foreach (var mesh in kind.Shadows)
+            {
+                mesh.Send();
+            }
         }
 
         _throng.Send();
@@ -101,7 +108,10 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         foreach (var kind in _kinds)
         {
             program.SetTexture("poses", 2, kind.Poses.Texture);
-            kind.BodyShadow.Draw();
+            foreach (var mesh in kind.Shadows)
+            {
+                mesh.Draw();
+            }
         }
     }
 
@@ -115,7 +125,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         }
     }
 
-    private void Add(in ShownFigure shown, in Matrix4x4 world, bool isNear, bool hasLimbs)
+    private void Add(in ShownFigure shown, in Matrix4x4 world, float pixels, bool isNear, bool hasLimbs)
     {
         var animator = shown.Animator;
         var (clip, poses) = (animator?.Clip, shown.Kind.Poses);
@@ -135,7 +145,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         var tinted = new Vector4(tint.R, tint.G, tint.B, tint.A) / 255f;
         if (isNear)
         {
-            shown.Kind.BodyShadow.Add(place, pose, tinted);
+            shown.Kind.Shadows[pixels >= LeastPixelsForOutline ? 0 : 1].Add(place, pose, tinted);
         }
         else
         {

@@ -23,9 +23,9 @@ public static class ServiceRegistration
         where T : class =>
         builder.RegisterType<T>().AsSelf().AsImplementedInterfaces().SingleInstance();
 
-    /// <summary>Binds an object that exists already, as itself and as all its interfaces.</summary>
+    /// <summary>Binds an object that exists already, as what it is called here, as itself and as all its interfaces.</summary>
     public static IRegistrationBuilder<T, SimpleActivatorData, SingleRegistrationStyle> Existing<T>(
         this ContainerBuilder builder, T instance)
         where T : class =>
-        builder.RegisterInstance(instance).AsSelf().AsImplementedInterfaces().ExternallyOwned();
+        builder.RegisterInstance(instance).As<T>().AsSelf().AsImplementedInterfaces().ExternallyOwned();
 }

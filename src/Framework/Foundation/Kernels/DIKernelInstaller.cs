@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Foundation.Kernels;
 
@@ -16,7 +17,7 @@ public sealed class DIKernelInstaller : Installer
     {
         builder.Settings<KernelSettings>();
         builder.Settings<GameSettings>();
-        builder.RegisterInstance(_kernel).ExternallyOwned();
-        builder.RegisterInstance(_restartManager).ExternallyOwned();
+        builder.Existing(_kernel);
+        builder.Existing(_restartManager);
     }
 }

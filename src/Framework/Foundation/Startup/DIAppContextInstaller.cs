@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Presentation.Screens;
 
@@ -14,7 +15,7 @@ public sealed class DIAppContextInstaller : Installer
 
     public override void Install(ContainerBuilder builder)
     {
-        builder.RegisterInstance(_splashScreen).ExternallyOwned();
+        builder.Existing(_splashScreen);
         builder.RegisterBuildCallback(container =>
         {
             var texts = container.Resolve<TextService>();

@@ -8,8 +8,7 @@ namespace Gatehouse.Framework.Presentation.Input;
 public sealed class DIEventSystemInstaller : Installer
 {
     [Field]
-    public FilteredInputModule? inputModule { get; set; }
+    private readonly FilteredInputModule _inputModule = null!;
 
-    public override void Install(ContainerBuilder builder) =>
-        builder.Existing(inputModule ?? throw new InvalidOperationException($"{Object.Path} names no inputModule"));
+    public override void Install(ContainerBuilder builder) => builder.Existing(_inputModule);
 }

@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
@@ -8,6 +9,5 @@ public sealed class DIUIInstaller : Installer
     [Field]
     private readonly UISystem _uiSystem = null!;
 
-    public override void Install(ContainerBuilder builder) =>
-        builder.RegisterInstance(_uiSystem).As<UISystem>().AsSelf().AsImplementedInterfaces().ExternallyOwned();
+    public override void Install(ContainerBuilder builder) => builder.Existing(_uiSystem);
 }

@@ -9,7 +9,7 @@ public abstract class Measurement
     private const int Runs = 15;
 
     // The runtime compiles what is called often a second time, after a while.
-    private const double WarmUpMilliseconds = 300;
+    private const double WarmUpMilliseconds = 600;
 
     /// <summary>What <c>./bench NAME</c> asks for; the names of its figures begin with it.</summary>
     public abstract string Name { get; }

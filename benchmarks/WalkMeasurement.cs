@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Autofac;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Libraries.Walk;
@@ -8,44 +10,35 @@ using Gatehouse.Framework.Libraries.Walk.Demo;
 namespace Gatehouse.Benchmarks;
 
 /// <summary>What it costs to move everybody who walks by one frame.</summary>
-public sealed class WalkMeasurement : Measurement, INavigationEventsListener
+public sealed class WalkMeasurement : Measurement
 {
     private const int Steps = 1000;
     private const int Crowd = UnitWalkSystem.MaxSimultaneousPeople;
 
     public override string Name => "walk";
 
-    public void OnNavigationCompleted()
-    {
-    }
-
-    public void OnNavigationSegmentCompleted(Vector3 directionNextPoint)
-    {
-    }
-
-    public void OnNavigationError(string errorMessage)
-    {
-    }
-
     public override IEnumerable<Figure> Measure()
     {
         using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
-        var (crowd, few) = (Start(host, Crowd), Start(host, Crowd / 10));
+        var cache = new UnitWalkCache(host.Container.Resolve<Preferences>());
+        var (crowd, few) = (Start(cache, Crowd), Start(cache, Crowd / 10));
         var positions = new Vector3[Crowd];
-        void Add()
-        {
-            for (var step = 0; step < Steps; step++)
-            {
-                for (var i = 0; i < positions.Length; i++)
-                {
-                    positions[i] += Vector3.UnitX;
-                }
-            }
-        }
-
-        yield return Figure.AtMost("walk.step.ratio", Ratio(() => Walk(crowd), Add), 6);
+        yield return Figure.AtMost("walk.step.ratio", Ratio(() => Walk(crowd), () => Add(positions)), 6);
         yield return Figure.AtMost("walk.step.growth", Ratio(() => Walk(crowd), () => Walk(few)), 13);
         yield return Figure.AtMost("walk.step.bytes", AllocatedBytes(() => Walk(crowd)), 0);
+    }
+
+    // The yardstick is compiled at its best from the start: a slow one would flatter the walkers.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void Add(Span<Vector3> positions)
+    {
+        for (var step = 0; step < Steps; step++)
+        {
+            foreach (ref var position in positions)
+            {
+                position += Vector3.UnitX;
+            }
+        }
     }
 
     private static void Walk(UnitWalkSystem system)
@@ -56,21 +49,47 @@ public sealed class WalkMeasurement : Measurement, INavigationEventsListener
         }
     }
 
-    /// <summary>So many units on ways with a new leg every few seconds.</summary>
-    private UnitWalkSystem Start(HeadlessHost host, int count)
+    private static UnitWalkSystem Start(UnitWalkCache cache, int count)
     {
-        var system = new UnitWalkSystem(new UnitWalkCache(host.Container.Resolve<Engine.Files.Preferences>()));
+        var system = new UnitWalkSystem(cache);
         var random = new Random(1);
         for (var i = 0; i < count; i++)
         {
-            var way = Enumerable.Range(0, UnitWalkModel.MaxSegments)
-                .Select(_ => new Vector3(random.NextSingle(), 0, random.NextSingle()) * 10f)
-                .ToArray();
-            var unit = new UnitWalkController(null, new SceneObject("Unit").Add<WalkTestUnit>(), this, useCurves: false);
-            unit.Initialize(system);
-            unit.MoveWithPath(way);
+            new Walker(random).Start(system);
         }
 
         return system;
+    }
+
+    /// <summary>Walks the same way again and again, with a new leg every few seconds.</summary>
+    private sealed class Walker : INavigationEventsListener
+    {
+        private readonly UnitWalkController _controller;
+        private readonly Vector3[] _way = new Vector3[20];
+
+        public Walker(Random random)
+        {
+            _controller = new UnitWalkController(null, new SceneObject("Walker").Add<WalkTestUnit>(), this, useCurves: false);
+            foreach (ref var point in _way.AsSpan())
+            {
+                point = new Vector3(random.NextSingle(), 0, random.NextSingle()) * 10f;
+            }
+        }
+
+        public void Start(UnitWalkSystem system)
+        {
+            _controller.Initialize(system);
+            OnNavigationCompleted();
+        }
+
+        public void OnNavigationCompleted() => _controller.MoveWithPath(_way);
+
+        public void OnNavigationSegmentCompleted(Vector3 directionNextPoint)
+        {
+        }
+
+        public void OnNavigationError(string errorMessage)
+        {
+        }
     }
 }

@@ -30,13 +30,13 @@ public sealed class WalkMeasurement : Measurement
 
     // The yardstick is compiled at its best from the start: a slow one would flatter the walkers.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void Add(Span<Vector3> positions)
+    private static void Add(Vector3[] positions)
     {
         for (var step = 0; step < Steps; step++)
         {
-            foreach (ref var position in positions)
+            for (var i = 0; i < positions.Length; i++)
             {
-                position += Vector3.UnitX;
+                positions[i] += Vector3.UnitX;
             }
         }
     }

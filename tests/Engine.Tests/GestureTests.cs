@@ -25,9 +25,7 @@ public sealed class GestureTests : IDisposable
         _gestures.SwipeStarted += swipe => _seen += $"start {swipe.Start.X} ";
         _gestures.Swiped += swipe => _seen += $"swipe {swipe.Position.X} by {swipe.Fingers} ";
         _gestures.SwipeEnded += swipe => _seen += $"end {swipe.Position.X} ";
-        _gestures.PinchedIn += way => _seen += $"in {way} ";
-        _gestures.PinchedOut += way => _seen += $"out {way} ";
-        _gestures.PinchEnded += () => _seen += "over ";
+        _gestures.Pinched += way => _seen += $"pinch {way} ";
     }
 
     public void Dispose() => _test.Dispose();
@@ -82,7 +80,7 @@ public sealed class GestureTests : IDisposable
         _input.Release(0);
         _input.Release(1);
         Frame();
-        Assert.Equal("in 8 over ", _seen);
+        Assert.Equal("pinch -8 ", _seen);
 
         _seen = "";
         _input.Move(new Vector2(100, 500));
@@ -91,7 +89,7 @@ public sealed class GestureTests : IDisposable
         _input.Move(new Vector2(100, 100));
         _input.Turn(new Vector2(0, 1));
         Frame();
-        Assert.Equal("in 750 over ", _seen);
+        Assert.Equal("pinch -750 ", _seen);
     }
 
     private void Frame(float seconds = 0.02f) => _test.Host.RunFrame(seconds);

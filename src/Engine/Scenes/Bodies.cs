@@ -11,8 +11,6 @@ public sealed class Bodies(int capacity)
     private readonly Vector3[] _positions = new Vector3[capacity];
     private readonly Quaternion[] _rotations = new Quaternion[capacity];
 
-    public int Capacity => capacity;
-
     public int Count { get; private set; }
 
     public Span<Vector3> Positions => _positions.AsSpan(0, Count);

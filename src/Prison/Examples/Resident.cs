@@ -1,6 +1,4 @@
-using System.Numerics;
 using Gatehouse.Engine.Drawing.Animation;
-using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
@@ -12,9 +10,11 @@ using Gatehouse.Prison.World.Zones;
 namespace Gatehouse.Prison.Examples;
 
 /// <summary>Somebody in the tour of a prison: goes from place to place and does what is done there.</summary>
-public sealed class Resident : Component, INavigationUnit
+public sealed class Resident : WalkingBody
 {
+    /// <summary>Metres per second at which the legs fit the ground.</summary>
     private const float WalkSpeed = 3f;
+
     private const string Undressed = "_nude";
 
     [Inject]
@@ -22,37 +22,10 @@ public sealed class Resident : Component, INavigationUnit
 
     private Animator _animator = null!;
     private WalkNavigationController _navigation = null!;
-    private bool _isMoving;
 
-    public Vector3 Position
-    {
-        get => Object.WorldPosition;
-        set => Object.WorldPosition = value;
-    }
+    public override float Speed => _animator.Speed * WalkSpeed;
 
-    public Quaternion Rotation
-    {
-        get => Object.WorldRotation;
-        set => Object.WorldRotation = value;
-    }
-
-    public float Speed { get; private set; } = WalkSpeed;
-
-    public float RotationSpeed => 450f;
-
-    public SceneObject Transform => Object;
-
-    public PathRequester? PathRequester => Object.Get<PathRequester>();
-
-    public bool IsMoving
-    {
-        get => _isMoving;
-        set
-        {
-            _isMoving = value;
-            _animator.SetBool("isMoving", value);
-        }
-    }
+    public override float RotationSpeed => 450f;
 
     /// <param name="walkSystem">Moves the body.</param>
     /// <param name="choose">Answers the next place, or none when all are taken.</param>
@@ -62,7 +35,7 @@ public sealed class Resident : Component, INavigationUnit
         _animator = Object.Get<Animator>()!;
         _navigation = Object.Get<WalkNavigationController>()!;
         _navigation.Initialize(this, walkSystem);
-        Speed = WalkSpeed * (0.85f + (Random.Shared.NextSingle() * 0.3f));
+        _animator.Speed = 0.85f + (Random.Shared.NextSingle() * 0.3f);
         while (true)
         {
             if (choose() is { } place)

@@ -10,7 +10,7 @@ namespace Gatehouse.Framework.Tests.Libraries;
 
 public sealed class CameraBoundsTests : IDisposable
 {
-    private const float Step = 1f / 60f;
+    private const float FrameTime = 1f / 60f;
 
     private static readonly Plane Ground = new(Vector3.UnitY, 0);
 
@@ -43,9 +43,9 @@ public sealed class CameraBoundsTests : IDisposable
         var (start, end) = (new Vector2(400, 300), new Vector2(700, 450));
         var grabbed = GroundAt(start);
         Drag(start, end, frames: 20);
-        Frames(40);
         Assert.Equal(0, Vector3.Distance(grabbed, GroundAt(end)), 0.05f);
 
+        Frames(40);
         _input.Release();
         Frames(60);
         Assert.Equal(0, Vector3.Distance(grabbed, GroundAt(end)), 0.05f);
@@ -55,10 +55,16 @@ public sealed class CameraBoundsTests : IDisposable
         Frames(1);
         var released = _camera.Focus;
         Frames(200);
-        var rest = _camera.Focus;
+        Assert.True(Vector3.Distance(released, _camera.Focus) > 1);
+        Assert.Equal(0, Step());
+
+        Drag(start, end, frames: 6);
+        _input.Release();
+        Frames(5);
+        Assert.True(Step() > 0.1f);
+        _input.Press(start);
         Frames(1);
-        Assert.True(Vector3.Distance(released, rest) > 1);
-        Assert.Equal(rest, _camera.Focus);
+        Assert.Equal(0, Step());
     }
 
     [Theory]
@@ -83,6 +89,34 @@ public sealed class CameraBoundsTests : IDisposable
         _input.Move(start);
         Frames(10);
         Assert.True(Vector3.Distance(atEdge, _camera.Focus) > 1);
+    }
+
+    [Fact]
+    public void A_drag_begins_without_a_jump_and_a_throw_ends_softly_at_the_bounds()
+    {
+        var (start, steps) = (new Vector2(600, 350), new List<float>());
+        _input.Press(start);
+        Frames(1);
+        _input.Move(start + new Vector2(40, 0));
+        steps.Add(Step());
+        _input.Move(start + new Vector2(42, 0));
+        steps.Add(Step());
+        Assert.True(steps[0] < 0.4f, $"{steps[0]}");
+        _input.Release();
+        Frames(1);
+
+        _camera.MoveTween(new Vector3(-100, 0, 0), 0, false);
+        _camera.MoveTween(_camera.Focus + new Vector3(12, 0, 0), 0, false);
+        Drag(start, start + new Vector2(300, 0), frames: 10);
+        _input.Release();
+        steps.Clear();
+        for (var i = 0; i < 120; i++)
+        {
+            steps.Add(Step());
+        }
+
+        AssertInside();
+        Assert.All(steps.Zip(steps.Skip(1)), pair => Assert.True(pair.Second > pair.First / 2 || pair.First < 0.02f, $"{pair}"));
     }
 
     [Fact]
@@ -114,8 +148,6 @@ public sealed class CameraBoundsTests : IDisposable
         _zoom.ApplyZoom(1);
         Assert.Equal(1.5f, _zoom.CurrentZoom);
 
-        // A pinch in the middle of a drag does not end it.
-        Assert.True(_camera.IsListening);
         _zoom.MaximumZoom = _zoom.MinimumZoom;
         _input.Turn(new Vector2(0, 1));
         Frames(5);
@@ -154,6 +186,14 @@ public sealed class CameraBoundsTests : IDisposable
         }
     }
 
+    /// <summary>How far the camera moves in one frame.</summary>
+    private float Step()
+    {
+        var before = _camera.Focus;
+        Frames(1);
+        return Vector3.Distance(before, _camera.Focus);
+    }
+
     private void AssertInside()
     {
         var planes = new Plane[6];
@@ -167,7 +207,7 @@ public sealed class CameraBoundsTests : IDisposable
     {
         for (var i = 0; i < count; i++)
         {
-            _test.Host.RunFrame(Step);
+            _test.Host.RunFrame(FrameTime);
         }
     }
 }

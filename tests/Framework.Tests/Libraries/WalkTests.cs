@@ -84,6 +84,15 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
         }
 
         Assert.Equal(4, _told.Split("completed").Length - 1);
+        _navigation.MoveTo(Vector3.UnitX);
+        Assert.False(_body.IsMoving);
+
+        _navigation.Initialize(_body, _system);
+        _navigation.MoveTo(new Vector3(50, 0, 0));
+        var stopped = _body.Position;
+        _system.Reset();
+        Run(1);
+        Assert.Equal(stopped, _body.Position);
     }
 
     [Fact]
@@ -123,6 +132,10 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
         Run(2);
         Assert.Equal(("1,0 completed 1,0 completed ", Vector3.UnitX), (_told, _body.Position));
 
+        walk.MoveWithPathfinding(Vector3.Zero, Vector3.UnitX, "door", "yard");
+        walk.MoveWithPath([Vector3.Zero, Vector3.UnitZ]);
+        Assert.Null(_system.Cache.GetFromCache("door", "yard"));
+
         _system.Cache.Save();
         _system.Cache.Load();
         Assert.Equal(Vector3.UnitX, Assert.Single(_system.Cache.GetFromCache("bed", "door")!).End);
@@ -132,13 +145,13 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
     public void Very_long_ways_lose_their_beginning_and_more_units_than_there_are_places_stand_still()
     {
         var model = new UnitWalkModel();
-        for (var i = 0; i < UnitWalkModel.MaxSegments; i++)
+        for (var i = 0; i <= UnitWalkModel.MaxSegments; i++)
         {
-            Assert.True(model.Add(new UnitWalkSegment(i, Vector3.Zero, Vector3.UnitX, 1)));
+            Assert.False(model.HasLostSegments);
+            model.Add(new UnitWalkSegment(i, Vector3.Zero, Vector3.UnitX, 1));
         }
 
-        Assert.False(model.Add(new UnitWalkSegment(UnitWalkModel.MaxSegments, Vector3.Zero, Vector3.UnitX, 1)));
-        Assert.Equal((1, UnitWalkModel.MaxSegments), (model.Current.StartTime, model.Count));
+        Assert.Equal((true, 1, UnitWalkModel.MaxSegments), (model.HasLostSegments, model.Current.StartTime, model.Count));
 
         while (_system.CanCreateMoreUnits)
         {

@@ -26,8 +26,10 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     private int _count;
     private bool _isOnInterface;
     private bool _isSwiping;
-    private bool _isPinching;
     private bool _canTap;
+
+    /// <summary>A first finger comes down.</summary>
+    public event Action? Touched;
 
     /// <summary>A short touch that did not move, with its place.</summary>
     public event Action<Vector2>? Tapped;
@@ -38,16 +40,8 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
     public event Action<Swipe>? SwipeEnded;
 
-    /// <summary>Two fingers change their distance. Told before <see cref="PinchedIn"/> and <see cref="PinchedOut"/>.</summary>
-    public event Action? Pinched;
-
-    /// <summary>The fingers come together by so many pixels: the player wants to see from farther away.</summary>
-    public event Action<float>? PinchedIn;
-
-    /// <summary>The fingers part by so many pixels.</summary>
-    public event Action<float>? PinchedOut;
-
-    public event Action? PinchEnded;
+    /// <summary>Two fingers part by so many pixels. The number is negative when they come together.</summary>
+    public event Action<float>? Pinched;
 
     /// <summary>Where the last pinch was made: between the fingers, or under the mouse.</summary>
     public Vector2 PinchPlace { get; private set; }
@@ -82,7 +76,6 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
         if (input.Wheel.Y != 0f && !(RespectsInterface && dispatch.IsOverInterface(input.Pointers[0].Position)))
         {
             Pinch(input.Wheel.Y * WheelPinch, input.Pointers[0].Position);
-            EndPinch();
         }
     }
 
@@ -90,7 +83,6 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     {
         var first = _count == 0;
         EndSwipe();
-        EndPinch();
         _count = _fingers.Count;
         if (_count == 0)
         {
@@ -101,6 +93,10 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
         {
             _isOnInterface = RespectsInterface && dispatch.IsOverInterface(_fingers[0].Position);
             (_canTap, _time) = (true, 0f);
+            if (!_isOnInterface)
+            {
+                Touched?.Invoke();
+            }
         }
 
         _canTap &= _count == 1;
@@ -145,7 +141,6 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
         }
 
         EndSwipe();
-        EndPinch();
         _count = 0;
         if (_canTap && _time <= LongestTap)
         {
@@ -156,18 +151,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     private void Pinch(float way, Vector2 place)
     {
         PinchPlace = place;
-        _isPinching = true;
-        Pinched?.Invoke();
-        (way < 0f ? PinchedIn : PinchedOut)?.Invoke(MathF.Abs(way));
-    }
-
-    private void EndPinch()
-    {
-        if (_isPinching)
-        {
-            _isPinching = false;
-            PinchEnded?.Invoke();
-        }
+        Pinched?.Invoke(way);
     }
 
     private void EndSwipe()

@@ -11,7 +11,7 @@ public sealed class BuildJobController(float[] speedFactors, float duration, IBu
     public int SpeedLevel
     {
         get => _model.SpeedLevel;
-        set => _model.SpeedLevel = Clamp(value);
+        set => _model.SpeedLevel = Math.Clamp(value, 0, _model.SpeedFactors.Count - 1);
     }
 
     public float SpeedFactor => _model.SpeedFactors[SpeedLevel];
@@ -97,6 +97,4 @@ public sealed class BuildJobController(float[] speedFactors, float duration, IBu
             _listener?.OnBuildJobFinished();
         }
     }
-
-    private int Clamp(int level) => Math.Clamp(level, 0, speedFactors.Length - 1);
 }

@@ -22,14 +22,17 @@ public enum CameraAxis
 /// </summary>
 public sealed class CameraBounds3d : Component
 {
+    /// <summary>How fast the camera makes good what it is behind, in shares per second.</summary>
     private const float FollowRate = 15f;
+
+    /// <summary>Metres per second at which a glide is over.</summary>
     private const float SlowestGlide = 0.06f;
-    private const float NearEnough = 0.1f;
 
     private static readonly Plane Ground = new(Vector3.UnitY, 0);
 
     private Movement _status;
     private Vector3 _target;
+    private Vector3 _behind;
     private Vector3 _speed;
     private Vector2 _finger;
     private Vector3 _horizontalAxis = Vector3.UnitX;
@@ -42,9 +45,8 @@ public sealed class CameraBounds3d : Component
     private enum Movement
     {
         None,
-        Swipe,
+        Follow,
         Inertia,
-        AutoMove,
     }
 
     [Field]
@@ -100,6 +102,7 @@ public sealed class CameraBounds3d : Component
         if (!IsListening)
         {
             IsListening = true;
+            _gestures.Touched += Catch;
             _gestures.SwipeStarted += StartSwipe;
             _gestures.Swiped += Swipe;
             _gestures.SwipeEnded += EndSwipe;
@@ -111,6 +114,7 @@ public sealed class CameraBounds3d : Component
         if (IsListening)
         {
             IsListening = false;
+            _gestures.Touched -= Catch;
             _gestures.SwipeStarted -= StartSwipe;
             _gestures.Swiped -= Swipe;
             _gestures.SwipeEnded -= EndSwipe;
@@ -121,17 +125,11 @@ public sealed class CameraBounds3d : Component
     {
         switch (_status)
         {
-            case Movement.Swipe:
+            case Movement.Follow:
                 Follow(deltaTime);
-                break;
-            case Movement.AutoMove:
-                Follow(deltaTime);
-                _status = Vector3.Distance(Focus, _target) < NearEnough ? Movement.Inertia : _status;
                 break;
             case Movement.Inertia:
-                LookAt(Focus + (_speed * deltaTime));
-                _speed *= 1f - Math.Clamp(InertiaReductionForce * deltaTime, 0f, 1f);
-                _status = _speed.Length() < SlowestGlide ? Movement.None : _status;
+                Glide(deltaTime);
                 break;
         }
     }
@@ -157,7 +155,7 @@ public sealed class CameraBounds3d : Component
     public void ApplyMovement(Vector2 delta)
     {
         _target = Inside(Focus - (_horizontalAxis * delta.X) - (_verticalAxis * delta.Y));
-        _status = Movement.AutoMove;
+        (_status, _behind) = (Movement.Follow, Focus - _target);
     }
 
     public void SetNewDistance(float distance)
@@ -183,17 +181,21 @@ public sealed class CameraBounds3d : Component
 
     protected override void OnDestroy() => Dispose();
 
+    // A hand on the ground stops its glide.
+    private void Catch() => _status = Movement.None;
+
     private void StartSwipe(Swipe swipe)
     {
         _move?.Kill();
-        (_status, _target, _finger) = (Movement.Swipe, Focus, swipe.Start);
+        (_status, _target, _finger, _speed) = (Movement.Follow, Focus, swipe.Start, Vector3.Zero);
         Swipe(swipe);
+        _behind = Focus - _target;
     }
 
     // The ground under the finger goes where the finger goes.
     private void Swipe(Swipe swipe)
     {
-        if (_status != Movement.Swipe || swipe.Fingers > 1)
+        if (_status != Movement.Follow || swipe.Fingers > 1)
         {
             return;
         }
@@ -203,14 +205,40 @@ public sealed class CameraBounds3d : Component
         _target = Inside(_target - Limit(way));
     }
 
-    private void EndSwipe(Swipe swipe) => _status = _status == Movement.Swipe ? Movement.Inertia : _status;
+    private void EndSwipe(Swipe swipe) => _status = _status == Movement.Follow ? Movement.Inertia : _status;
 
+    /// <summary>Keeps up with the target, and makes good bit by bit what the camera was behind when it set out.</summary>
     private void Follow(float deltaTime)
     {
+        var share = ShareOf(FollowRate, deltaTime);
         var before = Focus;
-        LookAt(Vector3.Lerp(before, _target, Math.Clamp(FollowRate * deltaTime, 0f, 1f)));
-        _speed = deltaTime > 0f ? (Focus - before) / deltaTime : Vector3.Zero;
+        _behind *= 1f - share;
+        LookAt(_target + _behind);
+        if (deltaTime > 0f)
+        {
+            // Smoothed: the last twitch of the hand must not decide how far a throw goes.
+            _speed = Vector3.Lerp(_speed, (Focus - before) / deltaTime, share);
+        }
     }
+
+    /// <summary>Moves on by itself, ever slower.</summary>
+    private void Glide(float deltaTime)
+    {
+        var room = Inside(Focus + (_speed / InertiaReductionForce)) - Focus;
+        LookAt(Focus + (_speed * deltaTime));
+        _speed = SlowDown(_horizontalAxis, room, deltaTime) + SlowDown(_verticalAxis, room, deltaTime);
+        _status = _speed.Length() < SlowestGlide ? Movement.None : _status;
+    }
+
+    /// <summary>The speed along an axis after so many seconds. The less room there is before the bounds, the sooner it ends.</summary>
+    private Vector3 SlowDown(Vector3 axis, Vector3 room, float deltaTime)
+    {
+        var speed = Vector3.Dot(_speed, axis);
+        var rate = speed / Vector3.Dot(room, axis);
+        return rate > 0f ? axis * speed * (1f - ShareOf(rate, deltaTime)) : Vector3.Zero;
+    }
+
+    private static float ShareOf(float rate, float deltaTime) => Math.Clamp(rate * deltaTime, 0f, 1f);
 
     /// <summary>Places the camera so that it looks at a point of the ground, or at the nearest one that its bounds allow.</summary>
     private void LookAt(Vector3 focus)

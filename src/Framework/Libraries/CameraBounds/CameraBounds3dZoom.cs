@@ -18,7 +18,6 @@ public sealed class CameraBounds3dZoom : Component, IUpdated
     private float _wantedZoom;
     private Vector2 _pinchPlace;
     private bool _isListening;
-    private bool _wasCameraMovementEnabled;
     private Tween? _zooming;
 
     [Inject]
@@ -40,7 +39,7 @@ public sealed class CameraBounds3dZoom : Component, IUpdated
     public float CurrentZoom { get; private set; } = 1f;
 
     /// <summary>0 is nearest, 1 farthest.</summary>
-    public float ZoomFactor => (CurrentZoom - MinimumZoom) / (MaximumZoom - MinimumZoom);
+    public float ZoomFactor => CanZoom ? (CurrentZoom - MinimumZoom) / (MaximumZoom - MinimumZoom) : 0f;
 
     private bool CanZoom => MaximumZoom != MinimumZoom;
 
@@ -65,10 +64,7 @@ public sealed class CameraBounds3dZoom : Component, IUpdated
         if (!_isListening)
         {
             _isListening = true;
-            _gestures.Pinched += HoldCamera;
-            _gestures.PinchedIn += ZoomOut;
-            _gestures.PinchedOut += ZoomIn;
-            _gestures.PinchEnded += ReleaseCamera;
+            _gestures.Pinched += Pinch;
         }
     }
 
@@ -77,11 +73,7 @@ public sealed class CameraBounds3dZoom : Component, IUpdated
         if (_isListening)
         {
             _isListening = false;
-            _gestures.Pinched -= HoldCamera;
-            _gestures.PinchedIn -= ZoomOut;
-            _gestures.PinchedOut -= ZoomIn;
-            _gestures.PinchEnded -= ReleaseCamera;
-            ReleaseCamera();
+            _gestures.Pinched -= Pinch;
         }
     }
 
@@ -125,37 +117,13 @@ public sealed class CameraBounds3dZoom : Component, IUpdated
         }
     }
 
-    private void ZoomOut(float way) => Pinch(way);
-
-    private void ZoomIn(float way) => Pinch(-way);
-
     private void Pinch(float way)
     {
         if (CanZoom)
         {
             _zooming?.Kill();
             _pinchPlace = _gestures.PinchPlace / _cameraBounds3d!.CurrentCamera.View.Screen;
-            _wantedZoom = Math.Clamp(_wantedZoom + (way / ReducePinchFactor), MinimumZoom, MaximumZoom);
+            _wantedZoom = Math.Clamp(_wantedZoom - (way / ReducePinchFactor), MinimumZoom, MaximumZoom);
         }
-    }
-
-    // No panning while the fingers pinch.
-    private void HoldCamera()
-    {
-        if (CanZoom && _cameraBounds3d is { IsListening: true })
-        {
-            _wasCameraMovementEnabled = true;
-            _cameraBounds3d.UnsubscribeToEvents();
-        }
-    }
-
-    private void ReleaseCamera()
-    {
-        if (_wasCameraMovementEnabled)
-        {
-            _cameraBounds3d!.SubscribeToEvents();
-        }
-
-        _wasCameraMovementEnabled = false;
     }
 }

@@ -45,11 +45,9 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
 
     public void MoveTo(Vector3 worldPoint)
     {
-        StopMoving();
-        if (_unit is not null)
+        if (StartMoving())
         {
-            _unit.IsMoving = true;
-            _walkController!.MoveWithPathfinding(_unit.Position, worldPoint);
+            _walkController!.MoveWithPathfinding(_unit!.Position, worldPoint);
         }
     }
 
@@ -64,10 +62,8 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
 
     public void MoveThrough(IReadOnlyList<Vector3> path)
     {
-        StopMoving();
-        if (_unit is not null)
+        if (StartMoving())
         {
-            _unit.IsMoving = true;
             _walkController!.MoveWithPath(path);
         }
     }
@@ -100,14 +96,11 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     /// <summary>Turns on the spot, which counts as a walk.</summary>
     public void LookAt(Quaternion rotation)
     {
-        if (_unit is null)
+        if (StartMoving())
         {
-            return;
+            _isLookingAround = true;
+            _walkController!.Turn(rotation, FinishLooking);
         }
-
-        _unit.IsMoving = true;
-        _isLookingAround = true;
-        _walkController!.Turn(rotation, FinishLooking);
     }
 
     public void StopMoving()
@@ -147,6 +140,18 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     }
 
     protected override void OnDestroy() => Dispose();
+
+    private bool StartMoving()
+    {
+        StopMoving();
+        if (_walkController is not { CanWalk: true })
+        {
+            return false;
+        }
+
+        _unit!.IsMoving = true;
+        return true;
+    }
 
     private void FinishLooking()
     {

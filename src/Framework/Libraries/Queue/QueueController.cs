@@ -32,10 +32,11 @@ public sealed class QueueController(QueueModel model, IQueueView view) : IDispos
     public void Close()
     {
         model.IsOpen = false;
-        foreach (var element in model.Queue.AsEnumerable().Reverse().ToArray())
+        while (QueueCount > 0)
         {
-            element.OnCloseQueue();
-            Remove(element);
+            var last = model.Queue[^1];
+            last.OnCloseQueue();
+            Remove(last);
         }
     }
 

@@ -32,7 +32,8 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
 
     public UnitWalkSegment CurrentSegment => _model.Current;
 
-    private bool CanWalk => IsInitialized && JobHandle != UnitWalkSystem.NoJobHandle;
+    /// <summary>The unit is in use and has a place in the system.</summary>
+    public bool CanWalk => IsInitialized && JobHandle != UnitWalkSystem.NoJobHandle;
 
     /// <summary>Makes the unit ready to walk. It keeps its place in the system however often this is called.</summary>
     public void Initialize(UnitWalkSystem walkSystem)
@@ -75,6 +76,7 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     public void MoveWithPath(IReadOnlyList<Vector3> pathPoints)
     {
         ForceStopWalk();
+        (_pointFromName, _pointToName) = ("", "");
         if (CanWalk)
         {
             ResolvePath(pathPoints);
@@ -205,6 +207,11 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
             }
         }
 
+        if (_model.HasLostSegments)
+        {
+            Log.Error("CharacterGameplayModel: Overwriting segments");
+        }
+
         (_lastPointInPath, _lastDirectionInPath) = (start, _model[_model.Count - 1].Direction);
         if (_pointFromName.Length > 0)
         {
@@ -225,11 +232,7 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
 
     private double AddSegment(in UnitWalkSegment segment)
     {
-        if (!_model.Add(segment))
-        {
-            Log.Error($"The way of {unit.Transform.Path} has more than {UnitWalkModel.MaxSegments} segments: its beginning is lost");
-        }
-
+        _model.Add(segment);
         return segment.EndTime;
     }
 

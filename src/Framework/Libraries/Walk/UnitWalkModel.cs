@@ -12,17 +12,20 @@ public sealed class UnitWalkModel
 
     public int Count { get; private set; }
 
+    /// <summary>The way had more segments than fit: its beginning is gone.</summary>
+    public bool HasLostSegments { get; private set; }
+
     /// <summary>The segment that is walked now, or one that is not in use.</summary>
     public UnitWalkSegment Current => this[0];
 
     public UnitWalkSegment this[int index] => index < Count ? _segments[(_first + index) % _segments.Length] : default;
 
-    /// <summary>Adds a segment at the end. Answers false when the oldest one had to go for it.</summary>
-    public bool Add(in UnitWalkSegment segment)
+    /// <summary>Adds a segment at the end. When there is no more room, the oldest one has to go for it.</summary>
+    public void Add(in UnitWalkSegment segment)
     {
-        var isFull = Count == MaxSegments;
-        if (isFull)
+        if (Count == MaxSegments)
         {
+            HasLostSegments = true;
             Advance();
         }
         else if (Count == _segments.Length)
@@ -32,7 +35,6 @@ public sealed class UnitWalkModel
 
         _segments[(_first + Count) % _segments.Length] = segment;
         Count++;
-        return !isFull;
     }
 
     public void Advance()
@@ -41,16 +43,7 @@ public sealed class UnitWalkModel
         Count--;
     }
 
-    public void Clear() => (_first, Count) = (0, 0);
-
-    public void CopyFrom(UnitWalkModel other)
-    {
-        Clear();
-        for (var i = 0; i < other.Count; i++)
-        {
-            Add(other[i]);
-        }
-    }
+    public void Clear() => (_first, Count, HasLostSegments) = (0, 0, false);
 
     private void Grow()
     {

@@ -50,15 +50,12 @@ public readonly record struct UnitWalkSegment
         return walked <= 0f ? 0f : walked < MaxTimeToReachEnd ? walked / MaxTimeToReachEnd : 1f;
     }
 
-    public Vector3 GetPositionAt(double time)
-    {
-        var share = ShareAt(time);
-        return IsCurve
-            ? Vector3.Lerp(Vector3.Lerp(Start, CurvePivotPoint, share), Vector3.Lerp(CurvePivotPoint, End, share), share)
-            : Start + ((End - Start) * share);
-    }
+    public Vector3 GetPositionAt(double time) => GetPosition(ShareAt(time));
+
+    public Vector3 GetPosition(float share) => IsCurve
+        ? Vector3.Lerp(Vector3.Lerp(Start, CurvePivotPoint, share), Vector3.Lerp(CurvePivotPoint, End, share), share)
+        : Start + ((End - Start) * share);
 
     /// <summary>Where a body looks that follows the curve.</summary>
-    public Vector3 GetCurveDirectionAt(double time) =>
-        Vector3.Lerp(CurvePivotPoint - Start, End - CurvePivotPoint, ShareAt(time));
+    public Vector3 GetCurveDirection(float share) => Vector3.Lerp(CurvePivotPoint - Start, End - CurvePivotPoint, share);
 }

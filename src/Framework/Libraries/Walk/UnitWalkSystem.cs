@@ -69,8 +69,6 @@ public sealed class UnitWalkSystem
     public void Turn(int handle, Quaternion rotation, float seconds, Action? then = null) =>
         _turns.Start(handle, rotation, seconds, then);
 
-    public void StopTurn(int handle) => _turns.Stop(handle);
-
     /// <summary>Tells whose segment has ended, then moves everybody on.</summary>
     public void Tick(float deltaTime)
     {
@@ -80,15 +78,12 @@ public sealed class UnitWalkSystem
         _turns.Advance(deltaTime);
     }
 
-    /// <summary>Stops everybody without a word.</summary>
+    /// <summary>Stops everybody without a word, also those who still wait for their way.</summary>
     public void Reset()
     {
-        for (var handle = 0; handle < _bodies.Count; handle++)
+        foreach (var unit in _units.AsSpan(0, _bodies.Count))
         {
-            if (_segments[handle].InUse)
-            {
-                _units[handle]?.ForceStopWalk();
-            }
+            unit!.ForceStopWalk();
         }
     }
 
@@ -102,7 +97,7 @@ public sealed class UnitWalkSystem
         {
             if (HasEnded(_segments[_ended[i]]))
             {
-                _units[_ended[i]]?.OnSegmentCompleted();
+                _units[_ended[i]]!.OnSegmentCompleted();
             }
         }
     }
@@ -121,15 +116,16 @@ public sealed class UnitWalkSystem
                 continue;
             }
 
-            positions[i] = segment.GetPositionAt(now);
-            if (segment.EndTime < now)
+            var share = segment.ShareAt(now);
+            positions[i] = segment.GetPosition(share);
+            if (share == 1f)
             {
                 _ended.Add(i);
             }
 
             if (segment.IsCurve)
             {
-                _bodies.Rotations[i] = Angles.Look(segment.GetCurveDirectionAt(now));
+                _bodies.Rotations[i] = Angles.Look(segment.GetCurveDirection(share));
             }
         }
     }

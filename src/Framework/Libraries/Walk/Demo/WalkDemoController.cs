@@ -72,6 +72,11 @@ public sealed class WalkDemoController : Component, IUpdated
 
     private void SpawnCharacter()
     {
+        if (_unitsInScene.Count == UnitWalkSystem.MaxSimultaneousPeople)
+        {
+            return;
+        }
+
         var unit = _pool!.Spawn();
         _unitsInScene.Add(unit);
         unit.Initialize(walkSystem);

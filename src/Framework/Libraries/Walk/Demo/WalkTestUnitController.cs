@@ -48,9 +48,9 @@ public sealed class WalkTestUnitController : Component, INavigationEventsListene
 
     private void GoToRandomPoint()
     {
-        unit.IsMoving = true;
+        unit.IsMoving = _walkController!.CanWalk;
         var target = new Vector3(AnyOf(widthMovement), 0, AnyOf(heightMovement));
-        _walkController!.MoveWithPathfinding(unit.Position, target);
+        _walkController.MoveWithPathfinding(unit.Position, target);
     }
 
     private static float AnyOf(float half) => ((Random.Shared.NextSingle() * 2f) - 1f) * half;

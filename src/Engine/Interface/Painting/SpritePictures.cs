@@ -7,8 +7,8 @@ using Svg.Skia;
 namespace Gatehouse.Engine.Interface.Painting;
 
 /// <summary>
-/// Reads the pictures of content/icons on a thread of its own. The library for it takes long to wake up: the first picture
-/// is read while the window is still opening, the others when the start no longer needs every processor.
+/// Reads the pictures of content/icons on a thread of its own. The library for it takes long to wake up: the largest picture,
+/// that of the first screen, is read while the window is still opening, the others when the start no longer needs every processor.
 /// </summary>
 public sealed class SpritePictures : IDisposable
 {
@@ -68,7 +68,7 @@ public sealed class SpritePictures : IDisposable
 
     private async Task ReadAhead()
     {
-        foreach (var (number, file) in Sprites.FilesIn(_content).Index())
+        foreach (var (number, file) in Sprites.FilesIn(_content).OrderByDescending(file => new FileInfo(_content.PathOf(file)).Length).Index())
         {
             if (number == 1)
             {

@@ -40,15 +40,8 @@ public abstract class Measurement
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
-    private static void WarmUp(Action work)
-    {
-        for (var spent = 0d; spent < WarmUpMilliseconds;)
-        {
-            spent += Time(work);
-        }
-    }
-
-    private static double Median(Func<double> measure)
+    /// <summary>The median of several measurements.</summary>
+    protected static double Median(Func<double> measure)
     {
         var values = new double[Runs];
         for (var i = 0; i < Runs; i++)
@@ -60,10 +53,19 @@ public abstract class Measurement
         return values[Runs / 2];
     }
 
-    private static double Time(Action work)
+    /// <summary>The milliseconds that the work takes this once.</summary>
+    protected static double Time(Action work)
     {
         var start = Stopwatch.GetTimestamp();
         work();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    private static void WarmUp(Action work)
+    {
+        for (var spent = 0d; spent < WarmUpMilliseconds;)
+        {
+            spent += Time(work);
+        }
     }
 }

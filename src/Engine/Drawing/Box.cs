@@ -9,12 +9,14 @@ public readonly record struct Box(Vector3 Min, Vector3 Max)
 
     public Vector3 Middle => (Min + Max) / 2;
 
-    public static Box Around(IEnumerable<Vector3> points)
+    public static Box Around(IEnumerable<Vector3> points) => Around(points.Select(point => new Box(point, point)));
+
+    public static Box Around(IEnumerable<Box> boxes)
     {
         var (min, max) = (new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
-        foreach (var point in points)
+        foreach (var box in boxes)
         {
-            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+            (min, max) = (Vector3.Min(min, box.Min), Vector3.Max(max, box.Max));
         }
 
         return min.X <= max.X ? new Box(min, max) : default;

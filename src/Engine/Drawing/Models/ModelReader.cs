@@ -187,7 +187,7 @@ internal sealed class ModelReader(
             var whole = Matrix4x4.CreateScale(scale) * place;
             for (var i = 0; i < used.Parts.Count; i++)
             {
-                AddFacets(used.Parts[i], _parts[Part], used.PlaceOf(i) * whole, place.GetDeterminant() < 0);
+                _parts[Part].Add(used.Parts[i], used.PlaceOf(i) * whole, place.GetDeterminant() < 0);
             }
         }
     }
@@ -196,7 +196,7 @@ internal sealed class ModelReader(
     {
         var indices = new int[used.Parts.Count];
         indices[0] = Part;
-        AddFacets(used.Parts[0], _parts[Part], place, false);
+        _parts[Part].Add(used.Parts[0], place, false);
         for (var i = 1; i < used.Parts.Count; i++)
         {
             var part = used.Parts[i];
@@ -204,7 +204,7 @@ internal sealed class ModelReader(
             if (indices[i] >= 0)
             {
                 // A hat that says "part head" sits on the head that is there already.
-                AddFacets(part, _parts[indices[i]], Matrix4x4.CreateScale(scale), false);
+                _parts[indices[i]].Add(part, Matrix4x4.CreateScale(scale), false);
                 continue;
             }
 
@@ -212,15 +212,9 @@ internal sealed class ModelReader(
             var added = part.Parent == 0
                 ? new ModelPart(part.Name, Part, Vector3.Transform(part.Pivot, place), turn * part.Turn, part.StartsOff)
                 : new ModelPart(part.Name, indices[part.Parent], part.Pivot * scale, part.Turn, part.StartsOff);
-            AddFacets(part, added, Matrix4x4.CreateScale(scale), false);
+            added.Add(part, Matrix4x4.CreateScale(scale), false);
             _parts.Add(added);
         }
-    }
-
-    private static void AddFacets(ModelPart from, ModelPart to, Matrix4x4 place, bool mirrors)
-    {
-        to.Facets.AddRange(from.Facets.Select(facet => facet.Transform(place, mirrors)));
-        to.FarFacets.AddRange(from.FarFacets.Select(facet => facet.Transform(place, mirrors)));
     }
 
     private void ReadSolid(string solid)
@@ -291,18 +285,7 @@ internal sealed class ModelReader(
             var matrix = shape * place;
             var mirrors = matrix.GetDeterminant() < 0;
             Solids.Build(solid, sides, top, ends, (a, b, c) =>
-            {
-                var facet = new Facet(a, b, c, colour.Value, surface).Transform(matrix, mirrors);
-                if (near)
-                {
-                    _parts[Part].Facets.Add(facet);
-                }
-
-                if (far)
-                {
-                    _parts[Part].FarFacets.Add(facet);
-                }
-            });
+                _parts[Part].Add(new Facet(a, b, c, colour.Value, surface).Transform(matrix, mirrors), near, far));
         }
     }
 

@@ -42,14 +42,15 @@ internal sealed class PartMesh
 
     private readonly (Vertex[] Vertices, ushort[] Indices)[] _finishes = new (Vertex[], ushort[])[Finishes];
 
-    private PartMesh(IReadOnlyCollection<Facet> facets)
+    private PartMesh(IEnumerable<Facet> facets)
     {
+        var finishes = facets.Where(facet => !IsRimOfPaint(facet)).ToLookup(FinishOf);
         for (var i = 0; i < Finishes; i++)
         {
-            _finishes[i] = Weld(facets.Where(facet => FinishOf(facet) == (Finish)i && !IsRimOfPaint(facet)));
+            _finishes[i] = Weld(finishes[(Finish)i]);
         }
 
-        Bounds = BoundsOf(facets);
+        Bounds = Box.Around(facets.Select(facet => facet.Bounds));
     }
 
     public Box Bounds { get; }
@@ -58,7 +59,7 @@ internal sealed class PartMesh
     {
         if (!Known.TryGetValue(part, out var meshes))
         {
-            meshes = part.Facets.Count == 0 ? [] : [.. part.Facets.GroupBy(SquaresOf(part.Facets)).Select(square => new PartMesh([.. square]))];
+            meshes = [.. Cut(part.Facets).Select(square => new PartMesh(square))];
             Known.Add(part, meshes);
         }
 
@@ -72,9 +73,11 @@ internal sealed class PartMesh
     /// <param name="limb">The limb of a figure that moves them; else the corners say whether they glow.</param>
     public static (Vertex[] Vertices, ushort[] Indices) Weld(IEnumerable<Facet> facets, sbyte? limb = null)
     {
-        var vertices = new List<Vertex>();
-        var indices = new List<ushort>();
-        var known = new Dictionary<Vertex, ushort>();
+        // Most triangles share two corners with a neighbour.
+        var count = facets.TryGetNonEnumeratedCount(out var all) ? all : 0;
+        var vertices = new List<Vertex>(count * 2);
+        var indices = new List<ushort>(count * 3);
+        var known = new Dictionary<Vertex, ushort>(count * 2);
         foreach (var facet in facets)
         {
             var normal = new PackedNormal(facet.Normal, limb ?? (facet.Surface != Surface.Matt ? (sbyte)1 : (sbyte)0));
@@ -97,20 +100,18 @@ internal sealed class PartMesh
         return ([.. vertices], [.. indices]);
     }
 
-    private static Box BoundsOf(IEnumerable<Facet> facets) => facets.Select(facet => facet.Bounds).Aggregate((one, other) => one.With(other));
-
-    private static Func<Facet, (int, int)> SquaresOf(IEnumerable<Facet> facets)
+    private static IEnumerable<IEnumerable<Facet>> Cut(List<Facet> facets)
     {
-        var size = BoundsOf(facets).Size;
-        return Math.Max(size.X, size.Z) < SquareSize * 2
-            ? _ => default
-            : facet =>
-            {
-                var bounds = facet.Bounds;
-                return Math.Max(bounds.Size.X, bounds.Size.Z) > SquareSize
-                    ? (int.MinValue, 0)
-                    : ((int)MathF.Floor(bounds.Middle.X / SquareSize), (int)MathF.Floor(bounds.Middle.Z / SquareSize));
-            };
+        var size = Box.Around(facets.Select(facet => facet.Bounds)).Size;
+        return facets.Count > 0 && Math.Max(size.X, size.Z) < SquareSize * 2 ? [facets] : facets.GroupBy(SquareOf);
+    }
+
+    private static (int X, int Z) SquareOf(Facet facet)
+    {
+        var (size, middle) = (facet.Bounds.Size, facet.Bounds.Middle);
+        return Math.Max(size.X, size.Z) > SquareSize
+            ? (int.MinValue, 0)
+            : ((int)MathF.Floor(middle.X / SquareSize), (int)MathF.Floor(middle.Z / SquareSize));
     }
 
     // The sides of what is painted on a floor are thinner than a pixel and would only flicker.

@@ -103,7 +103,7 @@ public sealed class ModelPictures(ModelLibrary models)
         {
             Raster = new TriangleRaster(width, height);
             var toView = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn));
-            var seen = Box.Around(facets.SelectMany(facet => new[] { facet.A, facet.B, facet.C }).Select(corner => Vector3.Transform(corner, toView)));
+            var seen = Box.Around(facets.Select(facet => facet.Transform(toView, false).Bounds));
             Scale = MathF.Min(width / seen.Size.X, height / seen.Size.Y) * (1f - (2f * Margin));
             ToPixels = toView * Matrix4x4.CreateTranslation(-seen.Middle) * Matrix4x4.CreateScale(Scale, Scale, 1f)
                 * Matrix4x4.CreateTranslation(width / 2f, height / 2f, 0f);

@@ -1,0 +1,50 @@
+using Autofac;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.World.Slots;
+
+namespace Gatehouse.Benchmarks;
+
+/// <summary>A prison from its files into the scene, and on to its first picture with all zones at their best and people in every place.</summary>
+public sealed class LevelMeasurement : Measurement
+{
+    private const string Level = "Prison_00";
+    private const int People = 300;
+
+    private static readonly string[] Looks = ["PrisonerLow/PrisonerLow_01", "PrisonerMid/PrisonerMid_02", "PrisonerHigh/PrisonerHigh_03", "Guard/Guard_01"];
+
+    public override string Name => "level";
+
+    public override IEnumerable<Figure> Measure()
+    {
+        yield return Figure.AtMost("level.load.ms", Median(() => TimeInNewHost(host => host.Scenes.Open(Level))), 200);
+        yield return Figure.AtMost("level.full.ms", Median(() => TimeInNewHost(ShowFull)), 300);
+    }
+
+    /// <summary>Every file of the level is read anew, but the window has drawn something before, as it has in the game.</summary>
+    private static double TimeInNewHost(Action<WindowHost> work)
+    {
+        using var host = WindowHost.Open(
+            "Level", 1280, 720, new Clock(), ContentFolder.Find(), [typeof(UnitWalkSystem).Assembly, typeof(PrisonLevelView).Assembly]);
+        host.Scenes.Load("Effects");
+        host.RunFrame(HeadlessHost.FrameTime);
+        return Time(() => work(host));
+    }
+
+    private static void ShowFull(WindowHost host)
+    {
+        host.Scenes.Open(Level);
+        var templates = host.Container.Resolve<Templates>();
+        var places = host.Scenes.FindAll<SlotView>().ToArray();
+        for (var i = 0; i < People; i++)
+        {
+            var person = host.Scenes.Instantiate(templates.Find("Prison/People/" + Looks[i % Looks.Length])!);
+            person.Position = places[i % places.Length].Object.WorldPosition;
+        }
+
+        // The tour of the level builds its zones when it starts, in the first frame.
+        host.RunFrame(HeadlessHost.FrameTime);
+    }
+}

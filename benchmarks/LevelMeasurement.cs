@@ -37,11 +37,11 @@ public sealed class LevelMeasurement : Measurement
     {
         host.Scenes.Open(Level);
         var templates = host.Container.Resolve<Templates>();
-        var places = host.Scenes.FindAll<SlotView>().ToArray();
+        var places = host.Scenes.Find<PrisonLevelView>()!.Object.GetAllBelow<SlotView>();
         for (var i = 0; i < People; i++)
         {
             var person = host.Scenes.Instantiate(templates.Find("Prison/People/" + Looks[i % Looks.Length])!);
-            person.Position = places[i % places.Length].Object.WorldPosition;
+            person.Position = places[i % places.Count].Object.WorldPosition;
         }
 
         // The tour of the level builds its zones when it starts, in the first frame.

@@ -4,9 +4,11 @@ using System.Reflection;
 using Autofac;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Interface.Painting;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
+using Gatehouse.Engine.Waiting;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Hosts;
@@ -18,6 +20,7 @@ public sealed class WindowHost : Host
     private const int SlowestDisplay = 60;
 
     private readonly Window _window;
+    private bool _readsAhead;
 
     private WindowHost(Clock clock, ILifetimeScope container, Window window)
         : base(clock, container) => _window = window;
@@ -30,7 +33,6 @@ public sealed class WindowHost : Host
         var wiring = Task.Run(() =>
         {
             var container = Wire([new EngineModule(content, clock, libraries), new DrawingModule(content), new SoundModule(), .. modules]);
-            Task.Run(container.Resolve<ModelLibrary>().ReadAhead);
             container.Resolve<SceneService>();
             return container;
         });
@@ -62,6 +64,7 @@ public sealed class WindowHost : Host
             RunFrame((float)(now - last));
             last = now;
             count--;
+            ReadAhead();
         }
     }
 
@@ -69,6 +72,17 @@ public sealed class WindowHost : Host
     {
         base.Dispose(disposing);
         _window.Dispose();
+    }
+
+    /// <summary>When the first picture is on the screen, other threads have time to read what later ones show.</summary>
+    private void ReadAhead()
+    {
+        if (!_readsAhead)
+        {
+            _readsAhead = true;
+            Task.Run(Container.Resolve<ModelLibrary>().ReadAhead).Forget();
+            Task.Run(Container.Resolve<SpritePictures>().ReadAhead).Forget();
+        }
     }
 
     private static void Open(Uri address)

@@ -7,13 +7,11 @@ using Svg.Skia;
 namespace Gatehouse.Engine.Interface.Painting;
 
 /// <summary>
-/// Reads the pictures of content/icons on a thread of its own. The library for it takes long to wake up: the largest picture,
-/// that of the first screen, is read while the window is still opening, the others when the start no longer needs every processor.
+/// Reads the pictures of content/icons. The library for it takes long to wake up, so it begins on a thread of its own while the
+/// window is still opening, with the largest picture: that of the first screen.
 /// </summary>
 public sealed class SpritePictures : IDisposable
 {
-    private static readonly TimeSpan StartTime = TimeSpan.FromSeconds(3);
-
     private readonly ContentFolder _content;
     private readonly Dictionary<string, SKSvg> _files = new(StringComparer.Ordinal);
     private readonly Lock _gate = new();
@@ -22,7 +20,7 @@ public sealed class SpritePictures : IDisposable
     public SpritePictures(ContentFolder content)
     {
         _content = content;
-        Task.Run(ReadAhead).Forget();
+        Task.Run(ReadLargest).Forget();
     }
 
     public void Dispose()
@@ -34,6 +32,15 @@ public sealed class SpritePictures : IDisposable
             {
                 file.Dispose();
             }
+        }
+    }
+
+    /// <summary>Reads all pictures, so that nobody waits for one later. Any thread may do that.</summary>
+    public void ReadAhead()
+    {
+        foreach (var file in Sprites.FilesIn(_content).TakeWhile(_ => !_isDisposed))
+        {
+            Get(file);
         }
     }
 
@@ -51,6 +58,14 @@ public sealed class SpritePictures : IDisposable
         }
     }
 
+    private void ReadLargest()
+    {
+        if (Sprites.FilesIn(_content).MaxBy(file => new FileInfo(_content.PathOf(file)).Length) is { } largest)
+        {
+            Get(largest);
+        }
+    }
+
     private SKSvg Read(string file)
     {
         var svg = new SKSvg();
@@ -64,23 +79,5 @@ public sealed class SpritePictures : IDisposable
         }
 
         return svg;
-    }
-
-    private async Task ReadAhead()
-    {
-        foreach (var (number, file) in Sprites.FilesIn(_content).OrderByDescending(file => new FileInfo(_content.PathOf(file)).Length).Index())
-        {
-            if (number == 1)
-            {
-                await Task.Delay(StartTime);
-            }
-
-            if (_isDisposed)
-            {
-                return;
-            }
-
-            Get(file);
-        }
     }
 }

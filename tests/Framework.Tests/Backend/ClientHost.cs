@@ -53,6 +53,7 @@ internal sealed class ClientHost : IDisposable
                 "SaveCoreInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
               } },
               {"name": "User", "components": {"UserView": {}, "UserController": {"initialView": ""}, "DIUserControllerInstaller": {"userController": ""} } },
+              {"name": "SignIn", "components": {"TaskAuthenticate": {} } },
               {"name": "Login", "components": {"TaskManager": {"taskContainer": ""}, "TaskLoginOrRegister": {"isBoot": true} } }
             ]}
             """);

@@ -5,8 +5,10 @@ using Gatehouse.Framework.Backend.Clock;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Backend.Settings;
+using Gatehouse.Framework.Backend.SignIn;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Startup;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -52,6 +54,29 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("ok", afterDamage.Login());
         Assert.Equal((id, 50), (afterDamage.Get<UserModel>().id_user, afterDamage.Get<UserModel>().resources["gems"].Value));
         Assert.Contains(Records, Assert.Single(afterDamage.Errors));
+    }
+
+    [Fact]
+    public void A_player_who_signs_in_to_the_platform_is_linked_after_the_next_login()
+    {
+        using var client = new ClientHost(_folder);
+        var platform = client.Get<IAuthenticationSystem>();
+        Assert.Equal("ok", client.Login());
+        Assert.Equal((true, true), (SignIn(), platform.IsAuthenticated()));
+        Assert.Equal("ok", client.Login());
+        Assert.True(client.Get<UserModel>().IsUserModelLinked);
+
+        platform.SignOff();
+        Assert.Equal((true, false), (SignIn(), platform.IsAuthenticated()));
+        client.Get<Preferences>().Set(PlatformAuthenticationSystem.HasBeenAuthenticatedKey, true);
+        Assert.Equal((true, true), (SignIn(), platform.IsAuthenticated()));
+
+        bool SignIn()
+        {
+            var task = client.Host.Scenes.Find<TaskAuthenticate>()!;
+            task.WaitDependencies();
+            return task.IsCompleted;
+        }
     }
 
     [Theory]

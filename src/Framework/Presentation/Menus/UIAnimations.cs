@@ -7,33 +7,38 @@ namespace Gatehouse.Framework.Presentation.Menus;
 /// <summary>The ways in which parts of menus come, go and move. What appears is switched on first, what disappears off last.</summary>
 public static class UIAnimations
 {
-    public static Sequence FadeIn(AlphaGroup group, float duration) =>
+    /// <summary>How many seconds menus take to come and go, unless they say otherwise.</summary>
+    public const float Duration = 0.2f;
+
+    private const float Bounciness = 1.7f;
+
+    public static Sequence FadeIn(AlphaGroup group, float duration = Duration) =>
         Start(group, () => group.Object.Active = true).Append(group.FadeTo(1, duration));
 
-    public static Sequence FadeOut(AlphaGroup group, float duration) =>
+    public static Sequence FadeOut(AlphaGroup group, float duration = Duration) =>
         new Sequence().For(group).Append(group.FadeTo(0, duration)).Call(() => group.Object.Active = false);
 
-    public static Sequence AppearVertical(AlphaGroup group, float startY, float finalY, float duration) =>
+    public static Sequence AppearVertical(AlphaGroup group, float startY, float finalY, float duration = Duration) =>
         Appear(group, Now(group) with { Y = startY }, Now(group) with { Y = finalY }, duration);
 
-    public static Sequence AppearHorizontal(AlphaGroup group, float startX, float finalX, float duration) =>
+    public static Sequence AppearHorizontal(AlphaGroup group, float startX, float finalX, float duration = Duration) =>
         Appear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
 
-    public static Sequence DisappearVertical(AlphaGroup group, float startY, float finalY, float duration) =>
+    public static Sequence DisappearVertical(AlphaGroup group, float startY, float finalY, float duration = Duration) =>
         Disappear(group, Now(group) with { Y = startY }, Now(group) with { Y = finalY }, duration);
 
-    public static Sequence DisappearHorizontal(AlphaGroup group, float startX, float finalX, float duration) =>
+    public static Sequence DisappearHorizontal(AlphaGroup group, float startX, float finalX, float duration = Duration) =>
         Disappear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
 
     /// <summary>Grows the part from nothing. It goes beyond its size by the bounciness, and back.</summary>
-    public static Sequence BouncyScaleIn(AlphaGroup group, float bounciness, float duration) =>
+    public static Sequence BouncyScaleIn(AlphaGroup group, float bounciness = Bounciness, float duration = Duration) =>
         Start(group, () =>
         {
             group.Object.Active = true;
             group.Object.Scale = Vector3.Zero;
         }).Append(group.Object.ScaleTo(1, duration).With(Ease.OutBack, bounciness));
 
-    public static Sequence BouncyScaleOut(AlphaGroup group, float bounciness, float duration) =>
+    public static Sequence BouncyScaleOut(AlphaGroup group, float bounciness = Bounciness, float duration = Duration) =>
         Start(group, () => group.Object.Scale = Vector3.One)
             .Append(group.Object.ScaleTo(0, duration).With(Ease.InBack, bounciness))
             .Call(() => group.Object.Active = false);

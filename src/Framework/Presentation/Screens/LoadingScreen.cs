@@ -10,8 +10,6 @@ namespace Gatehouse.Framework.Presentation.Screens;
 /// <summary>Covers a scene change and shows how far it is. The old scene stays until the screen is fully there.</summary>
 public abstract class LoadingScreen : Menu
 {
-    protected const float FadeTime = 0.2f;
-
     [Field]
     private readonly Slider _progressBar = null!;
 
@@ -31,7 +29,7 @@ public abstract class LoadingScreen : Menu
 
     protected override void PostShow() => Kernel.MarksLoadingScreenAsShown();
 
-    protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup, FadeTime);
+    protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup);
 
-    protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, FadeTime);
+    protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup);
 }

@@ -14,8 +14,6 @@ namespace Gatehouse.Framework.Presentation.Screens;
 public sealed class SplashScreen : LoadingScreen, IUpdated
 {
     private const int GameSceneId = 1;
-    private const float Bounciness = 1.7f;
-    private const float Duration = 0.2f;
     private const float VersionShift = -90f;
 
     [Field]
@@ -65,9 +63,9 @@ public sealed class SplashScreen : LoadingScreen, IUpdated
         if (_secondsSinceLastTip >= _secondsBetweenTips)
         {
             _secondsSinceLastTip = 0;
-            UIAnimations.BouncyScaleOut(_tipArea, Bounciness, Duration)
+            UIAnimations.BouncyScaleOut(_tipArea)
                 .Call(ChangeTipForRandomTip)
-                .Append(UIAnimations.BouncyScaleIn(_tipArea, Bounciness, Duration));
+                .Append(UIAnimations.BouncyScaleIn(_tipArea));
         }
     }
 
@@ -81,23 +79,23 @@ public sealed class SplashScreen : LoadingScreen, IUpdated
     }
 
     protected override Sequence ShowInternal() => HideAreas(0)
-        .Append(UIAnimations.FadeIn(CanvasGroup, Duration))
-        .Append(UIAnimations.BouncyScaleIn(_progressBarArea, Bounciness, Duration))
-        .Append(UIAnimations.BouncyScaleIn(_tipArea, Bounciness, Duration))
-        .Join(UIAnimations.AppearHorizontal(_versionArea, 0, VersionShift, Duration));
+        .Append(UIAnimations.FadeIn(CanvasGroup))
+        .Append(UIAnimations.BouncyScaleIn(_progressBarArea))
+        .Append(UIAnimations.BouncyScaleIn(_tipArea))
+        .Join(UIAnimations.AppearHorizontal(_versionArea, 0, VersionShift));
 
-    protected override Sequence HideInternal() => HideAreas(Duration)
-        .Interval(Duration)
-        .Append(UIAnimations.FadeOut(CanvasGroup, Duration));
+    protected override Sequence HideInternal() => HideAreas(UIAnimations.Duration)
+        .Interval(UIAnimations.Duration)
+        .Append(UIAnimations.FadeOut(CanvasGroup));
 
     protected override void HideInstantlyInternal()
     {
         base.HideInstantlyInternal();
         HideAreas(0);
-        UIAnimations.DisappearHorizontal(_versionArea, VersionShift, 0, 0);
+        UIAnimations.DisappearHorizontal(_versionArea, VersionShift, 0, duration: 0);
     }
 
     private Sequence HideAreas(float duration) => new Sequence()
-        .Append(UIAnimations.BouncyScaleOut(_progressBarArea, Bounciness, duration))
-        .Join(UIAnimations.BouncyScaleOut(_tipArea, Bounciness, duration));
+        .Append(UIAnimations.BouncyScaleOut(_progressBarArea, duration: duration))
+        .Join(UIAnimations.BouncyScaleOut(_tipArea, duration: duration));
 }

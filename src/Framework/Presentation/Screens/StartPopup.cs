@@ -8,15 +8,12 @@ namespace Gatehouse.Framework.Presentation.Screens;
 /// <summary>A message that stops the start of the game. There is no way to close it.</summary>
 public abstract class StartPopup : Menu
 {
-    private const float Bounciness = 1.7f;
-    private const float Duration = 0.2f;
-
     [Field]
     private readonly AlphaGroup _contentArea = null!;
 
     protected override Sequence ShowInternal() =>
-        new Sequence().Append(UIAnimations.FadeIn(CanvasGroup, Duration)).Join(UIAnimations.BouncyScaleIn(_contentArea, Bounciness, Duration));
+        new Sequence().Append(UIAnimations.FadeIn(CanvasGroup)).Join(UIAnimations.BouncyScaleIn(_contentArea));
 
     protected override Sequence HideInternal() =>
-        new Sequence().Append(UIAnimations.FadeOut(CanvasGroup, Duration)).Join(UIAnimations.BouncyScaleOut(_contentArea, Bounciness, Duration));
+        new Sequence().Append(UIAnimations.FadeOut(CanvasGroup)).Join(UIAnimations.BouncyScaleOut(_contentArea));
 }

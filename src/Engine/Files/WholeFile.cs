@@ -60,7 +60,7 @@ public static class WholeFile
     {
         if (Path.Exists(path))
         {
-            Log.Error($"{path} can't be read: {reason}. {SetAside(path)}");
+            Log.Error($"{path} can't be read: {reason.TrimEnd('.')}. {SetAside(path)}");
         }
     }
 

@@ -18,14 +18,14 @@ public sealed class BoxCollider : Component
     public event Action<TouchBody>? Left;
 
     [Field]
-    public Vector3 Center { get; set; }
+    public Vector3 Center { get; init; }
 
     [Field]
-    public Vector3 Size { get; set; } = Vector3.One;
+    public Vector3 Size { get; init; } = Vector3.One;
 
     /// <summary>Bodies can be inside: <see cref="Entered"/> and <see cref="Left"/> tell of them.</summary>
     [Field]
-    public bool IsTrigger { get; set; }
+    public bool IsTrigger { get; init; }
 
     [Inject]
     public Colliders? Colliders { get; private set; }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Framework.Libraries.Maths;
@@ -18,6 +19,7 @@ public sealed class CameraBoundsTests : IDisposable
     private readonly PlayerInput _input;
     private readonly CameraBounds3d _camera;
     private readonly CameraBounds3dZoom _zoom;
+    private readonly SceneObject _people;
 
     public CameraBoundsTests()
     {
@@ -27,11 +29,13 @@ public sealed class CameraBoundsTests : IDisposable
               {"name": "Camera", "position": [0, 32.17, -27], "rotation": [50, 0, 0], "components": {
                 "Camera": {"fieldOfView": 30}, "SampleBehaviour": {},
                 "CameraBounds3d": {"distance": 42, "lowerBound": "/Lower", "upperBound": "/Upper"},
-                "CameraBounds3dZoom": {"minimumZoom": 0.3, "maximumZoom": 1.5}}}]}
+                "CameraBounds3dZoom": {"minimumZoom": 0.3, "maximumZoom": 1.5}, "FocusOnClick": {"people": "/People"}}},
+              {"name": "People", "children": [{"name": "Ann", "position": [4, 0, 2]}]}]}
             """);
         _input = _test.Host.Container.Resolve<PlayerInput>();
         _camera = scene.Roots[2].Get<CameraBounds3d>()!;
         _zoom = scene.Roots[2].Get<CameraBounds3dZoom>()!;
+        _people = scene.Roots[3];
         Frames(1);
     }
 
@@ -171,6 +175,37 @@ public sealed class CameraBoundsTests : IDisposable
         }
 
         Assert.Equal(0, Vector3.Distance(new Vector3(9, 0, 2), _camera.Focus), 0.05f);
+    }
+
+    [Fact]
+    public void A_click_on_somebody_goes_along_with_him_until_the_next_drag()
+    {
+        var ann = _people.Children[0];
+        _input.Click(ScreenAt(ann.Position + Vector3.UnitY));
+        Frames(1);
+        for (var i = 0; i < 120; i++)
+        {
+            ann.Position += new Vector3(0.05f, 0, 0);
+            Frames(1);
+        }
+
+        Assert.Equal(0, Vector3.Distance(ann.Position, _camera.Focus), 1f);
+        Drag(new Vector2(400, 300), new Vector2(700, 300), frames: 20);
+        Frames(60);
+        Assert.True(Vector3.Distance(ann.Position, _camera.Focus) > 5);
+
+        _input.Release();
+        var place = _camera.Focus - (Vector3.UnitX * 4);
+        Frames(1);
+        _input.Click(ScreenAt(place));
+        Frames(60);
+        Assert.Equal(0, Vector3.Distance(place, _camera.Focus), 0.01f);
+    }
+
+    private Vector2 ScreenAt(Vector3 place)
+    {
+        var screen = _camera.CurrentCamera.View.ToScreen(place);
+        return new Vector2(screen.X, screen.Y);
     }
 
     private Vector3 GroundAt(Vector2 screen) => MathExtra.GetPointInPlane(_camera.CurrentCamera, screen, Ground);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Maths;
 
@@ -20,7 +19,7 @@ public enum CameraAxis
 /// Moves a camera over the ground: it follows the finger, glides on when that lifts, and never shows anything
 /// beyond its bounds. The owner ticks it in each frame.
 /// </summary>
-public sealed class CameraBounds3d : Component
+public sealed class CameraBounds3d : Component, IUpdated
 {
     /// <summary>How fast the camera makes good what it is behind, in shares per second.</summary>
     private const float FollowRate = 15f;
@@ -37,7 +36,8 @@ public sealed class CameraBounds3d : Component
     private Vector2 _finger;
     private Vector3 _horizontalAxis = Vector3.UnitX;
     private Vector3 _verticalAxis = Vector3.UnitZ;
-    private Tween? _move;
+    private Vector3 _destination;
+    private float _secondsLeft;
 
     [Inject]
     private readonly Gestures _gestures = null!;
@@ -137,17 +137,25 @@ public sealed class CameraBounds3d : Component
     /// <summary>Brings a point of the ground to the middle of the screen, at once or in some seconds.</summary>
     public void MoveTween(Vector3 target, float timeTransition, bool applyAxisLimitation)
     {
-        _move?.Kill();
         _status = Movement.None;
-        var focus = Focus;
-        target = applyAxisLimitation ? focus + Limit(target - focus) : target;
+        _secondsLeft = timeTransition;
+        var way = (target - Focus) with { Y = 0 };
+        _destination = Focus + (applyAxisLimitation ? Limit(way) : way);
         if (timeTransition <= 0f)
         {
-            LookAt(target);
+            LookAt(_destination);
         }
-        else
+    }
+
+    /// <summary>Goes on with <see cref="MoveTween"/>, also while nobody ticks the camera, and when each frame brings a new target.</summary>
+    public void Update(float seconds)
+    {
+        if (_secondsLeft > 0f)
         {
-            _move = Tween.To(this, static moved => moved.Focus, static (moved, now) => moved.LookAt(now), target with { Y = 0 }, timeTransition);
+            // Fast at first and slower towards the end.
+            var left = MathF.Max(0f, _secondsLeft - seconds);
+            LookAt(Vector3.Lerp(_destination, Focus, MathF.Pow(left / _secondsLeft, 2f)));
+            _secondsLeft = left;
         }
     }
 
@@ -186,7 +194,7 @@ public sealed class CameraBounds3d : Component
 
     private void StartSwipe(Swipe swipe)
     {
-        _move?.Kill();
+        _secondsLeft = 0f;
         (_status, _target, _finger, _speed) = (Movement.Follow, Focus, swipe.Start, Vector3.Zero);
         Swipe(swipe);
         _behind = Focus - _target;

@@ -69,7 +69,7 @@ internal static class WorldShaders
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
         layout(location = 2) in vec4 direction;
-        noperspective out vec4 shade;
+        out vec4 shade;
 
         """ + Light + Floor + Haze + """
         void main()
@@ -124,7 +124,7 @@ internal static class WorldShaders
         """;
 
     public const string FigureVertex = Figure + """
-        noperspective out vec4 shade;
+        out vec4 shade;
 
         """ + Light + Floor + Haze + """
         void main()
@@ -155,7 +155,7 @@ internal static class WorldShaders
         """;
 
     public const string FineFragment = """
-        noperspective in vec4 shade;
+        in vec4 shade;
         out vec4 pixel;
 
         void main()
@@ -384,7 +384,7 @@ internal static class WorldShaders
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
         uniform vec4 area;
-        noperspective out vec4 shade;
+        out vec4 shade;
 
         void main()
         {

@@ -46,7 +46,8 @@ try
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
     void EndSoon(PosixSignalContext signal)
     {
-        signal.Cancel = true;
+        // Asked a second time, the system ends the program itself.
+        signal.Cancel = !host.Life.QuitWanted;
         host.Life.Quit();
     }
 
@@ -59,9 +60,9 @@ try
 
     return 0;
 }
-catch (Exception error) when (error is DataFileException or IOException or PlatformNotSupportedException)
+catch (Exception error) when (error.GetBaseException() is DataFileException or IOException or PlatformNotSupportedException)
 {
-    Log.Error(error.Message);
+    Log.Error(error.GetBaseException().Message);
     return 1;
 }
 catch (Exception error)

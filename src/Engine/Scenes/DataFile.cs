@@ -19,6 +19,7 @@ public static class DataFile
         DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error,
     };
 
+    /// <exception cref="DataFileException">The file is missing or no JSON.</exception>
     public static JObject Read(ContentFolder content, string name)
     {
         try
@@ -36,6 +37,19 @@ public static class DataFile
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             throw new DataFileException($"{name}: {error.Message}");
+        }
+    }
+
+    /// <summary>Reads a file that is one record as a whole.</summary>
+    public static T Read<T>(ContentFolder content, string name, JsonSerializer serializer)
+    {
+        try
+        {
+            return Read(content, name).ToObject<T>(serializer)!;
+        }
+        catch (JsonSerializationException error)
+        {
+            throw new DataFileException($"{name}:{Math.Max(1, error.LineNumber)}: {error.Message}");
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Gatehouse.Engine.Logging;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -56,7 +57,17 @@ public sealed class SceneFiles
         if (!_prefabs.TryGetValue(name, out var prefab))
         {
             var file = $"prefabs/{name}.json";
-            prefab = File.Exists(Content.PathOf(file)) ? DataFile.Read(Content, file) : null;
+            try
+            {
+                prefab = File.Exists(Content.PathOf(file)) ? DataFile.Read(Content, file) : null;
+            }
+            catch (DataFileException error)
+            {
+                // It leaves its place empty, and the rest of the scene stands.
+                Log.Error(error.Message);
+                prefab = new JObject { ["name"] = name };
+            }
+
             _prefabs.Add(name, prefab);
         }
 

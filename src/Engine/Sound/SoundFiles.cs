@@ -51,15 +51,5 @@ public sealed class SoundFiles(ContentFolder content)
         return null;
     }
 
-    private T Read<T>(string file)
-    {
-        try
-        {
-            return DataFile.Read(content, file).ToObject<T>(Serializer)!;
-        }
-        catch (JsonSerializationException error)
-        {
-            throw new DataFileException($"{file}:{Math.Max(1, error.LineNumber)}: {error.Message}");
-        }
-    }
+    private T Read<T>(string file) => DataFile.Read<T>(content, file, Serializer);
 }

@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Newtonsoft.Json;
 
 namespace Gatehouse.Engine.Texts;
 
@@ -75,11 +76,10 @@ public sealed class TextService(ContentFolder content)
         {
             try
             {
-                sheets = DataFile.Read(content, $"{Folder}/{FileName(language)}.json")
-                    .ToObject<Dictionary<string, Dictionary<string, string>>>()!
+                sheets = DataFile.Read<Dictionary<string, Dictionary<string, string>>>(content, $"{Folder}/{FileName(language)}.json", new JsonSerializer())
                     .ToFrozenDictionary(sheet => sheet.Key, sheet => sheet.Value.ToFrozenDictionary());
             }
-            catch (Exception error) when (error is DataFileException or Newtonsoft.Json.JsonException)
+            catch (DataFileException error)
             {
                 Log.Error(error.Message);
                 sheets = FrozenDictionary<string, FrozenDictionary<string, string>>.Empty;

@@ -36,6 +36,10 @@ internal sealed class PartMesh
 
     private const float HighestFloor = 0.2f;
     private const float ThinnestRim = 0.022f;
+
+    // Floors, lawns and long lines are a little higher than paint.
+    private const float ThinnestLongRim = 0.051f;
+    private const float LongRim = 0.9f;
     private const float SquareSize = 20f;
 
     private static readonly Dictionary<ModelPart, PartMesh[]> Known = new(ReferenceEqualityComparer.Instance);
@@ -44,7 +48,7 @@ internal sealed class PartMesh
 
     private PartMesh(IEnumerable<Facet> facets)
     {
-        var finishes = facets.Where(facet => !IsRimOfPaint(facet)).ToLookup(FinishOf);
+        var finishes = facets.Where(facet => !IsRim(facet)).ToLookup(FinishOf);
         for (var i = 0; i < Finishes; i++)
         {
             _finishes[i] = Weld(finishes[(Finish)i]);
@@ -114,9 +118,13 @@ internal sealed class PartMesh
             : ((int)MathF.Floor(middle.X / SquareSize), (int)MathF.Floor(middle.Z / SquareSize));
     }
 
-    // The sides of what is painted on a floor are thinner than a pixel and would only flicker.
-    private static bool IsRimOfPaint(Facet facet) =>
-        MathF.Abs(facet.Normal.Y) < 0.01f && facet.Bounds is { Size.Y: < ThinnestRim, Min.Y: > -0.2f and < 0.1f };
+    // The sides of what lies flat on the ground are thinner than a pixel: they would be dotted lines that flicker.
+    private static bool IsRim(Facet facet)
+    {
+        var (size, foot) = (facet.Bounds.Size, facet.Bounds.Min.Y);
+        var thinnest = Math.Max(size.X, size.Z) > LongRim ? ThinnestLongRim : ThinnestRim;
+        return size.Y < thinnest && foot is > -0.2f and < 0.1f && MathF.Abs(facet.Normal.Y) < 0.01f;
+    }
 
     private static Finish FinishOf(Facet facet)
     {

@@ -58,6 +58,14 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
         _navigation.MoveThrough([]);
         Run(Step);
         Assert.Equal("1,0 0,1 completed 0,0 completed ", _told);
+
+        _told = "";
+        _navigation.LookAt(Angles.ToRotation(new Vector3(0, 90, 0)));
+        Run(0.5f);
+        AssertAt(new Vector3(7, 0, 6), turned: 45);
+        Run(0.7f);
+        AssertAt(new Vector3(7, 0, 6), turned: 90);
+        Assert.Equal(("completed ", false), (_told, _body.IsMoving));
     }
 
     [Fact]
@@ -118,6 +126,8 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
 
         Assert.Equal(1.4f * MathF.Sqrt(2) / 4, nearest, 0.05f);
         Assert.Equal("1,0 1,1 0,1 ", _told);
+        walk.FinishInstantly(fireEvents: true);
+        Assert.Equal(("1,0 1,1 0,1 0,1 completed ", new Vector3(10.5f, 0, 20)), (_told, _body.Position));
     }
 
     [Fact]

@@ -30,8 +30,6 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
 
     public SceneObject VisualUnit => unit.Transform;
 
-    public UnitWalkSegment CurrentSegment => _model.Current;
-
     /// <summary>The unit is in use and has a place in the system.</summary>
     public bool CanWalk => IsInitialized && JobHandle != UnitWalkSystem.NoJobHandle;
 
@@ -44,7 +42,7 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
             JobHandle = walkSystem.AddNewUnit(this);
         }
 
-        Stop();
+        ForceStopWalk();
         if (!IsInitialized && pathRequester is not null)
         {
             pathRequester.Answered += OnPathCalculationCompleted;
@@ -88,7 +86,8 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     public void ForceStopWalk()
     {
         pathRequester?.Cancel();
-        Stop();
+        _model.Clear();
+        _walkSystem?.SetSegment(JobHandle, default);
     }
 
     /// <summary>Puts the unit at the end of its way.</summary>
@@ -157,12 +156,6 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
         {
             eventsListener.OnNavigationCompleted();
         }
-    }
-
-    private void Stop()
-    {
-        _model.Clear();
-        _walkSystem?.SetSegment(JobHandle, default);
     }
 
     private void OnPathCalculationCompleted(PathResult path)

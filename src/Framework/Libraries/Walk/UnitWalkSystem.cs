@@ -48,8 +48,6 @@ public sealed class UnitWalkSystem
         return handle;
     }
 
-    public UnitWalkSegment GetSegment(int handle) => handle == NoJobHandle ? default : _segments[handle];
-
     /// <summary>Lets the unit walk a segment from now on. One that is not in use stops it.</summary>
     public void SetSegment(int handle, in UnitWalkSegment segment)
     {

@@ -13,6 +13,7 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Sound;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Waiting;
@@ -40,6 +41,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SceneFiles>();
         builder.Single<Templates>();
         builder.Single<SettingsFile>();
+        builder.Single<Palette>();
+        builder.Single<TextService>();
         builder.Single<SceneService>();
         builder.Single<Colliders>();
         builder.Single<Ground>();

@@ -4,15 +4,17 @@ using Gatehouse.Engine.Frames;
 
 namespace Gatehouse.Engine.Input;
 
-/// <summary>What the player's hands do in this frame: mouse, fingers, wheel and keys. Nothing else asks a device.</summary>
-public sealed class PlayerInput(IEnumerable<IInputDevice> devices) : IFrameStep
+/// <summary>
+/// What the player's hands do in this frame: mouse, fingers, wheel and keys. Nothing else asks a device. Without a window
+/// there is none, and tests tell what happens.
+/// </summary>
+public sealed class PlayerInput(WindowDevices? devices = null) : IFrameStep
 {
     /// <summary>The mouse's place among the pointers; fingers count from 0.</summary>
     public const int Mouse = -1;
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
 
-    private readonly IInputDevice[] _devices = [.. devices];
     private readonly List<Pointer> _pointers = [new Pointer(Mouse)];
     private readonly Queue<PointerChange> _pointerChanges = new();
     private readonly Queue<(Key Key, KeyChange Change)> _keyChanges = new();
@@ -81,11 +83,7 @@ public sealed class PlayerInput(IEnumerable<IInputDevice> devices) : IFrameStep
 
     public void Run(float seconds)
     {
-        foreach (var device in _devices)
-        {
-            device.Read(this);
-        }
-
+        devices?.Read(this);
         (Wheel, _nextWheel) = (_nextWheel, Vector2.Zero);
         (TypedText, _nextText) = (_nextText, "");
         TakeKeys();

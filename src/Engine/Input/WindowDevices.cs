@@ -4,8 +4,8 @@ using Raylib_cs;
 
 namespace Gatehouse.Engine.Input;
 
-/// <summary>Mouse and keyboard of the native window. A touch screen comes as a mouse: the window library knows no fingers.</summary>
-public sealed class WindowDevices : IInputDevice
+/// <summary>Tells the input service what mouse and keyboard of the native window do. A touch screen comes as a mouse: the window library knows no fingers.</summary>
+public sealed class WindowDevices
 {
     private static readonly (MouseButton Raw, PointerButton Button)[] Buttons =
     [

@@ -4,7 +4,6 @@ using Gatehouse.Engine.Interface.Notation;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Interface.Writing;
 using Gatehouse.Engine.Settings;
-using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Newtonsoft.Json;
 
@@ -21,8 +20,6 @@ public sealed class InterfaceModule : Module
         builder.Single<PointerDispatch>();
         builder.Single<Gestures>();
         builder.Single<Gui>();
-        builder.Single<TextService>();
-        builder.Single<Palette>();
         builder.RegisterType<PaletteConverter>().As<JsonConverter>().SingleInstance();
         builder.RegisterType<SpriteConverter>().As<JsonConverter>().SingleInstance();
         builder.Single<KindKey>();

@@ -45,7 +45,7 @@ public sealed class MusicChannel : IDisposable
         _runningSince = _clock.Time;
         if (_speaker is not null && _secondsLeft > 0)
         {
-            Start(song, _speaker).Forget();
+            Start(song, _secondsLeft, _speaker).Forget();
         }
     }
 
@@ -86,7 +86,7 @@ public sealed class MusicChannel : IDisposable
         Stop();
     }
 
-    private async Task Start(string song, Speaker speaker)
+    private async Task Start(string song, double seconds, Speaker speaker)
     {
         var request = _request;
         if (await speaker.Load(() => _files.MakeSong(song)) is not { } sound)
@@ -103,7 +103,7 @@ public sealed class MusicChannel : IDisposable
         _sound = sound;
         SetVolume();
         Raylib.PlaySound(sound);
-        _secondsLeft = _files.SecondsOf(song);
+        _secondsLeft = seconds;
         if (_runningSince is null)
         {
             Raylib.PauseSound(sound);

@@ -7,34 +7,8 @@ namespace Gatehouse.Engine.Waiting;
 public sealed class MainThread : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
-    private readonly int _thread = Environment.CurrentManagedThreadId;
-
-    public bool IsCurrent => Environment.CurrentManagedThreadId == _thread;
 
     public override void Post(SendOrPostCallback d, object? state) => _posted.Enqueue((d, state));
-
-    public override void Send(SendOrPostCallback d, object? state)
-    {
-        if (IsCurrent)
-        {
-            d(state);
-            return;
-        }
-
-        using var done = new ManualResetEventSlim();
-        Post(_ =>
-        {
-            try
-            {
-                d(state);
-            }
-            finally
-            {
-                done.Set();
-            }
-        }, null);
-        done.Wait();
-    }
 
     public override SynchronizationContext CreateCopy() => this;
 

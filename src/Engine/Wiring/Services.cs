@@ -32,8 +32,10 @@ public sealed class Services(ILifetimeScope container, Services? outer) : IDispo
 
     public void Tick(float seconds)
     {
-        foreach (var service in _tickables)
+        // A service may end the scene, and all services with it.
+        for (var i = 0; i < _tickables.Length; i++)
         {
+            var service = _tickables[i];
             try
             {
                 service.Tick(seconds);
@@ -47,6 +49,7 @@ public sealed class Services(ILifetimeScope container, Services? outer) : IDispo
 
     public void Dispose()
     {
+        _tickables = [];
         try
         {
             container.Dispose();

@@ -64,7 +64,10 @@ public sealed class WindowHost : Host
             RunFrame((float)(now - last));
             last = now;
             count--;
-            ReadAhead();
+            if (count > 0)
+            {
+                ReadAhead();
+            }
         }
     }
 

@@ -50,7 +50,6 @@ public sealed class Waits(IClock clock)
             return;
         }
 
-        _due.Clear();
         var kept = 0;
         for (var i = 0; i < waits.Count; i++)
         {
@@ -70,6 +69,8 @@ public sealed class Waits(IClock clock)
         {
             wait.Resume();
         }
+
+        _due.Clear();
     }
 
     private sealed class Wait(CancellationToken lifetime, long frame, Func<bool>? condition)

@@ -43,6 +43,8 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<SettingsFile>();
         builder.Single<Palette>();
         builder.Single<TextService>();
+        builder.Single<RunningComponents>();
+        builder.Single<SceneBuilder>();
         builder.Single<SceneService>();
         builder.Single<Colliders>();
         builder.Single<Ground>();

@@ -9,22 +9,21 @@ namespace Gatehouse.Engine.Hosts;
 /// <summary>Runs scenes: holds the application-wide container and drives one frame after the other.</summary>
 public abstract class Host : IDisposable
 {
-    private readonly ILifetimeScope _container;
     private readonly Frame _frame;
     private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
 
     protected Host(Clock clock, ILifetimeScope container)
     {
-        _container = container;
+        Container = container;
         Clock = clock;
-        Life = _container.Resolve<ApplicationLife>();
-        Scenes = _container.Resolve<SceneService>();
-        SynchronizationContext.SetSynchronizationContext(_container.Resolve<MainThread>());
-        _frame = _container.Resolve<Frame>();
+        Life = container.Resolve<ApplicationLife>();
+        Scenes = container.Resolve<SceneService>();
+        SynchronizationContext.SetSynchronizationContext(container.Resolve<MainThread>());
+        _frame = container.Resolve<Frame>();
         TaskScheduler.UnobservedTaskException += LogUnobserved;
     }
 
-    public ILifetimeScope Container => _container;
+    public ILifetimeScope Container { get; }
 
     public SceneService Scenes { get; }
 
@@ -63,7 +62,7 @@ public abstract class Host : IDisposable
             _frame.EndWaits();
             TaskScheduler.UnobservedTaskException -= LogUnobserved;
             SynchronizationContext.SetSynchronizationContext(_contextBefore);
-            _container.Dispose();
+            Container.Dispose();
         }
     }
 

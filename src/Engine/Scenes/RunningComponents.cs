@@ -9,6 +9,7 @@ public sealed class RunningComponents
     private readonly List<(Component Component, IUpdated Update)> _updated = [];
     private readonly HashSet<Component> _listed = new(ReferenceEqualityComparer.Instance);
     private readonly Predicate<(Component Component, IUpdated Update)> _dropInactive;
+    private bool _someAreOff;
 
     public RunningComponents() => _dropInactive = entry => !entry.Component.IsActive && _listed.Remove(entry.Component);
 
@@ -45,6 +46,7 @@ public sealed class RunningComponents
         for (var i = 0; i < count; i++)
         {
             var (component, updated) = _updated[i];
+            _someAreOff |= !component.IsActive;
             if (!component.IsActive || component.StartIsDue)
             {
                 continue;
@@ -61,5 +63,12 @@ public sealed class RunningComponents
         }
     }
 
-    internal void DropInactive() => _updated.RemoveAll(_dropInactive);
+    internal void DropInactive()
+    {
+        if (_someAreOff)
+        {
+            _someAreOff = false;
+            _updated.RemoveAll(_dropInactive);
+        }
+    }
 }

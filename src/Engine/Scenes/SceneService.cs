@@ -1,19 +1,14 @@
 using Autofac;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Engine.Scenes;
 
 /// <summary>Loads and unloads scenes, and finds what stands in them.</summary>
-public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, ILifetimeScope application)
+public sealed class SceneService(SceneBuilder builder, RunningComponents running, ILifetimeScope application)
 {
-    private const double BuildTimePerFrame = 0.006;
-
     private readonly List<Scene> _scenes = [];
-    private readonly RunningComponents _running = new();
 
     /// <summary>The scene that is never unloaded. Its installers make the application-wide container.</summary>
     public Scene? Root { get; private set; }
@@ -30,14 +25,14 @@ public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, IL
     /// <summary>Loads the application's own objects. They stay as long as the program runs.</summary>
     public Scene LoadRoot(string name)
     {
-        var scene = Build(name);
+        var scene = builder.Build(name);
         Wire(scene);
         Root = scene;
         return Start(scene);
     }
 
     /// <summary>Loads a main scene and ends every other one, but not the application's own objects.</summary>
-    public Scene Load(string name) => Enter(Build(name));
+    public Scene Load(string name) => Enter(builder.Build(name));
 
     /// <summary>
     /// Opens a scene when there is none yet: on the application's own objects that its file names under "root",
@@ -45,7 +40,7 @@ public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, IL
     /// </summary>
     public void Open(string name)
     {
-        var file = Read(name);
+        var file = builder.Read(name);
         if ((string?)file["root"] is { } root)
         {
             LoadRoot(root);
@@ -62,15 +57,15 @@ public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, IL
     }
 
     /// <summary>Adds a scene to the present one. Its components are injected from the container of whoever loads it.</summary>
-    public Scene Load(string name, ILifetimeScope container) => Add(Build(name), container);
+    public Scene Load(string name, ILifetimeScope container) => Add(builder.Build(name), container);
 
     /// <summary>Loads a main scene over several frames; the present one stays until the new one stands.</summary>
     public async Task<Scene> LoadAsync(string name, IWaitOwner owner, IProgress<float>? progress = null) =>
-        Enter(await BuildAsync(name, owner, progress));
+        Enter(await builder.BuildAsync(name, owner, progress));
 
     /// <summary>Adds a scene over several frames.</summary>
     public async Task<Scene> LoadAsync(string name, ILifetimeScope container, IWaitOwner owner, IProgress<float>? progress = null) =>
-        Add(await BuildAsync(name, owner, progress), container);
+        Add(await builder.BuildAsync(name, owner, progress), container);
 
     public void Unload(Scene scene)
     {
@@ -142,7 +137,7 @@ public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, IL
     public ILifetimeScope ContainerOf(Scene? scene) =>
         (scene?.Services ?? Active?.Services ?? Root?.Services)?.Container ?? application;
 
-    internal void StartNew() => _running.StartNew();
+    internal void StartNew() => running.StartNew();
 
     internal void Update(float seconds)
     {
@@ -151,64 +146,13 @@ public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, IL
             _scenes[i].Services?.Tick(seconds);
         }
 
-        _running.Update(seconds);
+        running.Update(seconds);
     }
 
-    internal void DropInactive() => _running.DropInactive();
+    internal void DropInactive() => running.DropInactive();
 
     private IEnumerable<SceneObject> ActiveObjects() =>
         _scenes.SelectMany(scene => scene.AllObjects()).Where(found => found.ActiveInHierarchy);
-
-    private Scene Build(string name) => BuildStepwise(name, Read(name)).Last();
-
-    private async Task<Scene> BuildAsync(string name, IWaitOwner owner, IProgress<float>? progress)
-    {
-        var file = await waits.Aside(() => Read(name), owner);
-        var roots = Math.Max(1, (file["objects"] as JArray)?.Count ?? 1);
-        var started = clock.RealTime;
-        var done = 0;
-        Scene? built = null;
-        foreach (var scene in BuildStepwise(name, file))
-        {
-            built = scene;
-            progress?.Report(Math.Min(1f, (float)done++ / roots));
-            if (clock.RealTime - started > BuildTimePerFrame)
-            {
-                await waits.NextFrame(owner);
-                started = clock.RealTime;
-            }
-        }
-
-        progress?.Report(1f);
-        return built!;
-    }
-
-    private JObject Read(string name) => DataFile.Read(files.Content, files.FileOf(name));
-
-    /// <summary>Builds the objects one root at a time and answers the scene after each.</summary>
-    private IEnumerable<Scene> BuildStepwise(string name, JObject file)
-    {
-        var scene = new Scene(name, _running);
-        var report = new LoadReport(files.FileOf(name));
-        var reader = new SceneFileReader(files, report);
-        foreach (var (key, value) in file)
-        {
-            if (key is not ("objects" or "root" or "within" or "comment"))
-            {
-                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"root\", \"within\" and \"comment\"");
-            }
-        }
-
-        foreach (var node in reader.ReadNodes(file["objects"]))
-        {
-            scene.Add(reader.Build(node));
-            yield return scene;
-        }
-
-        reader.Finish();
-        report.WriteToLog();
-        yield return scene;
-    }
 
     /// <summary>Gives a scene its own container, made by its installers, inside the application-wide one.</summary>
     private void Wire(Scene scene)
@@ -220,12 +164,12 @@ public sealed class SceneService(SceneFiles files, IClock clock, Waits waits, IL
             outer.Inject(installer);
         }
 
-        var container = outer.BeginLifetimeScope(builder =>
+        var container = outer.BeginLifetimeScope(bindings =>
         {
-            builder.RegisterInstance(scene).ExternallyOwned();
+            bindings.RegisterInstance(scene).ExternallyOwned();
             foreach (var installer in installers)
             {
-                installer.Install(builder);
+                installer.Install(bindings);
             }
         });
         scene.Services = new Services(container, Root?.Services);

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Touch;
+using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Levels;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
@@ -93,6 +94,29 @@ public sealed class LevelTests : IDisposable
 
         var waiting = level.ZoneViews.Single(zone => zone.Object.Name.Contains("RECEPTION", StringComparison.Ordinal)).QueueView!;
         Assert.True(waiting.Children.Count > (int)templates.SelectToken($"$..{id}.max_prisoners_bus")!);
+    }
+
+    [Fact]
+    public void A_door_closes_when_whoever_stood_in_it_is_gone()
+    {
+        var door = new SceneObject("Door");
+        door.Add(new BoxCollider { IsTrigger = true });
+        door.Add<DoorView>();
+        door.Add<DoorSensor>();
+        var visitor = new SceneObject("Visitor");
+        visitor.Add<DoorActivator>();
+        visitor.Add<TouchBody>();
+        var scene = _host.Scenes.Load("World");
+        foreach (var added in new[] { door, visitor })
+        {
+            SceneService.Inject(added, _host.Container);
+            scene.Add(added);
+        }
+
+        _host.RunFrame(HeadlessHost.FrameTime);
+        Assert.True(door.Get<DoorView>()!.IsOpen);
+        visitor.Destroy();
+        Assert.False(door.Get<DoorView>()!.IsOpen);
     }
 
     private static bool Overlap(ZoneView one, ZoneView other)

@@ -32,7 +32,7 @@ public sealed class Daylight
     ];
 
     /// <summary>How much of each colour a floor keeps in the shade.</summary>
-    public Vector3 ShadeOnFloor => SkyColour / (SkyColour + (SunColour * SunDirection.Y));
+    public Vector3 ShadeOnFloor => SkyColor / (SkyColor + (SunColor * SunDirection.Y));
 
     private float _cyclePosition;
     private float _shownPosition = -1;
@@ -61,13 +61,13 @@ public sealed class Daylight
     /// <summary>From the world towards the sun or the moon.</summary>
     public Vector3 SunDirection { get; private set; }
 
-    public Vector3 SunColour { get; private set; }
+    public Vector3 SunColor { get; private set; }
 
-    public Vector3 SkyColour { get; private set; }
+    public Vector3 SkyColor { get; private set; }
 
-    public Vector3 EarthColour { get; private set; }
+    public Vector3 EarthColor { get; private set; }
 
-    public Vector3 HazeColour { get; private set; }
+    public Vector3 HazeColor { get; private set; }
 
     /// <summary>0 by day, 1 when lamps are all the light there is.</summary>
     public float Darkness { get; private set; }
@@ -82,10 +82,10 @@ public sealed class Daylight
 
         var (from, to) = (Hours[next - 1], Hours[next]);
         var t = (hour - from.Hour) / (to.Hour - from.Hour);
-        SunColour = Vector3.Lerp(from.Sun, to.Sun, t);
-        SkyColour = Vector3.Lerp(from.Sky, to.Sky, t);
-        EarthColour = Vector3.Lerp(from.Earth, to.Earth, t);
-        HazeColour = Vector3.Lerp(from.Haze, to.Haze, t);
+        SunColor = Vector3.Lerp(from.Sun, to.Sun, t);
+        SkyColor = Vector3.Lerp(from.Sky, to.Sky, t);
+        EarthColor = Vector3.Lerp(from.Earth, to.Earth, t);
+        HazeColor = Vector3.Lerp(from.Haze, to.Haze, t);
         Darkness = Math.Clamp(hour > 12 ? hour - LampsOn : LampsOff - hour, 0f, 1f);
         SunDirection = DirectionAt(hour);
     }

@@ -19,7 +19,7 @@ public static class InterfaceTweens
         Tween.To(target, faded => faded.Alpha, (faded, now) => faded.Alpha = now, alpha, seconds);
 
     public static ValueTween ColorTo(this Graphic target, Color color, float seconds) =>
-        Tween.To(target, coloured => coloured.Color, (coloured, now) => coloured.Color = now, color, seconds);
+        Tween.To(target, colored => colored.Color, (colored, now) => colored.Color = now, color, seconds);
 
     public static ValueTween ValueTo(this Slider target, float value, float seconds) =>
         Tween.To(target, slid => slid.Value, (slid, now) => slid.Value = now, value, seconds);

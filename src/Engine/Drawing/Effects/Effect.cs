@@ -12,7 +12,6 @@ public sealed class Effect : Component, IUpdated
     private IReadOnlyList<ParticleSource> _sources = [];
     private Particle[] _particles = [];
     private float[] _owed = [];
-    private float _age;
 
     [Field]
     public string Name { get; set; } = "";
@@ -29,7 +28,6 @@ public sealed class Effect : Component, IUpdated
 
     public void Update(float seconds)
     {
-        _age += seconds;
         Move(seconds);
         for (var i = 0; i < _sources.Count; i++)
         {
@@ -54,7 +52,7 @@ public sealed class Effect : Component, IUpdated
         _sources = _library.Find(Name);
         _owed = new float[_sources.Count];
         Array.Resize(ref _particles, Math.Max(_particles.Length, _sources.Sum(source => source.Most)));
-        (Count, _age) = (0, 0);
+        Count = 0;
         foreach (var source in _sources.Where(source => !source.IsStream))
         {
             for (var i = 0; i < source.Count; i++)

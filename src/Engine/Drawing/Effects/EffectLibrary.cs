@@ -96,9 +96,9 @@ public sealed class EffectLibrary(ContentFolder content, ModelLibrary models)
         while (line.HasMore && !Words.Contains(line.Next))
         {
             var word = line.Word();
-            colors.Add(models.Colours.TryGetValue(word, out var named) || Color.TryParse(word, out named)
+            colors.Add(models.Colors.TryGetValue(word, out var named) || Color.TryParse(word, out named)
                 ? named
-                : throw new FormatException($"\"{word}\" is neither a colour nor a word that a source knows." + Suggest.For(word, [.. Words, .. models.Colours.Keys])));
+                : throw new FormatException($"\"{word}\" is neither a colour nor a word that a source knows." + Suggest.For(word, [.. Words, .. models.Colors.Keys])));
         }
 
         return colors.Count > 0 ? colors : throw new FormatException("a source needs a colour at least");

@@ -34,9 +34,9 @@ internal sealed class RenderTarget : IDisposable
     }
 
     /// <summary>Fills what is drawn on with one colour, as far away as can be.</summary>
-    public static void Clear(Vector3 colour)
+    public static void Clear(Vector3 color)
     {
-        Rlgl.ClearColor((byte)(colour.X * 255), (byte)(colour.Y * 255), (byte)(colour.Z * 255), 255);
+        Rlgl.ClearColor((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255), 255);
         Rlgl.ClearScreenBuffers();
     }
 

@@ -15,11 +15,11 @@ public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figur
     /// <summary>Set, the model is one of many bodies that move alike.</summary>
     public Figure? Figure { get; } = figure;
 
-    /// <summary>The box around everything that the model shows at rest.</summary>
+    /// <summary>The box around the model at rest, without the light that it throws.</summary>
     public Box Bounds => _bounds ??= Box.Around(Parts.SelectMany((part, i) =>
     {
         var place = PlaceOf(i);
-        return part.Facets.Select(facet => facet.Transform(place, false).Bounds);
+        return part.Facets.Where(facet => facet.Surface != Surface.Light).Select(facet => facet.Transform(place, false).Bounds);
     }));
 
     public ModelPart? Find(string part) => Parts.FirstOrDefault(found => found.Name == part);

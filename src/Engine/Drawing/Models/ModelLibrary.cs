@@ -9,31 +9,31 @@ public sealed class ModelLibrary
 {
     private const string Folder = "models";
     private const string Ending = ".txt";
-    private const string ColourFile = "colours";
+    private const string ColorFile = "colours";
 
     private readonly ContentFolder _content;
     private readonly Dictionary<string, ModelData?> _models = new(StringComparer.Ordinal);
-    private readonly FrozenDictionary<string, Color> _colours;
+    private readonly FrozenDictionary<string, Color> _colors;
     private readonly Lock _gate = new();
 
     public ModelLibrary(ContentFolder content)
     {
         _content = content;
-        _colours = FrozenDictionary<string, Color>.Empty;
-        if (File.Exists(PathOf(ColourFile)))
+        _colors = FrozenDictionary<string, Color>.Empty;
+        if (File.Exists(PathOf(ColorFile)))
         {
-            var report = ReportOf(ColourFile);
-            var reader = new ModelReader(ColourFile, this, report, _colours);
-            reader.Read(File.ReadLines(PathOf(ColourFile)));
+            var report = ReportOf(ColorFile);
+            var reader = new ModelReader(ColorFile, this, report, _colors);
+            reader.Read(File.ReadLines(PathOf(ColorFile)));
             report.WriteToLog();
-            _colours = reader.Colours.ToFrozenDictionary(StringComparer.Ordinal);
+            _colors = reader.Colors.ToFrozenDictionary(StringComparer.Ordinal);
         }
     }
 
     /// <summary>The colours that every model knows by name.</summary>
-    public IReadOnlyDictionary<string, Color> Colours => _colours;
+    public IReadOnlyDictionary<string, Color> Colors => _colors;
 
-    public IEnumerable<string> Names => _content.Names(Folder, Ending).Where(name => name != ColourFile);
+    public IEnumerable<string> Names => _content.Names(Folder, Ending).Where(name => name != ColorFile);
 
     /// <summary>The model, or none; a name without a file and every mistake in the file are logged once.</summary>
     public ModelData? Find(string name)
@@ -61,7 +61,7 @@ public sealed class ModelLibrary
             return null;
         }
 
-        var reader = new ModelReader(name, this, report, _colours, repainted);
+        var reader = new ModelReader(name, this, report, _colors, repainted);
         reader.Read(File.ReadLines(PathOf(name)));
         return new ModelData(name, reader.Parts, reader.Figure);
     }

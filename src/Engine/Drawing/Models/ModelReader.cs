@@ -7,27 +7,27 @@ namespace Gatehouse.Engine.Drawing.Models;
 /// <param name="name">The model's name.</param>
 /// <param name="library">Has the models that this one uses.</param>
 /// <param name="report">Takes the mistakes.</param>
-/// <param name="colours">The names that every model knows.</param>
+/// <param name="colors">The names that every model knows.</param>
 /// <param name="repainted">Named colours that the user of this model chose instead of its own.</param>
 internal sealed class ModelReader(
     string name,
     ModelLibrary library,
     LoadReport report,
-    IReadOnlyDictionary<string, Color> colours,
+    IReadOnlyDictionary<string, Color> colors,
     IReadOnlyDictionary<string, Color>? repainted = null)
 {
     private const int MostCopies = 10_000;
 
     private static readonly string[] Words = ["at", "turn", "along", "sides", "top", "repeat", "open", "glow", "near", "far"];
 
-    private readonly Dictionary<string, Color> _colours = new(colours, StringComparer.Ordinal);
+    private readonly Dictionary<string, Color> _colors = new(colors, StringComparer.Ordinal);
     private readonly List<ModelPart> _parts = [new ModelPart("", -1, Vector3.Zero, Quaternion.Identity, false)];
     private readonly Stack<(int Indent, int Part)> _open = [];
     private TextLine _line = null!;
 
     public IReadOnlyList<ModelPart> Parts => _parts;
 
-    public IReadOnlyDictionary<string, Color> Colours => _colours;
+    public IReadOnlyDictionary<string, Color> Colors => _colors;
 
     public Figure? Figure { get; private set; }
 
@@ -67,8 +67,8 @@ internal sealed class ModelReader(
         {
             case "colour":
                 var own = _line.Word();
-                var colour = ReadColour();
-                _colours[own] = repainted?.TryGetValue(own, out var chosen) == true ? chosen : colour;
+                var color = ReadColor();
+                _colors[own] = repainted?.TryGetValue(own, out var chosen) == true ? chosen : color;
                 _line.End();
                 break;
             case "figure":
@@ -146,7 +146,7 @@ internal sealed class ModelReader(
             {
                 do
                 {
-                    paint[_line.Word()] = ReadColour();
+                    paint[_line.Word()] = ReadColor();
                 }
                 while (_line.HasMore && !Words.Contains(_line.Next) && _line.Next is not ("size" or "with"));
             }
@@ -223,13 +223,13 @@ internal sealed class ModelReader(
         var placing = new Placing();
         var (sides, top, surface) = (Solids.UsualSides(solid), Vector2.One, solid == "light" ? Surface.Light : Surface.Matt);
         var (near, far, ends, along) = (true, true, true, "y");
-        Color? colour = null;
+        Color? color = null;
         while (_line.HasMore)
         {
             var word = _line.Next;
-            if (word[0] == '#' || _colours.ContainsKey(word))
+            if (word[0] == '#' || _colors.ContainsKey(word))
             {
-                colour = ReadColour();
+                color = ReadColor();
                 continue;
             }
 
@@ -261,14 +261,14 @@ internal sealed class ModelReader(
                 default:
                     if (!placing.Read(word, _line))
                     {
-                        throw new FormatException($"\"{word}\" is neither a colour nor a word that a {solid} knows." + Suggest.For(word, [.. Words, .. _colours.Keys]));
+                        throw new FormatException($"\"{word}\" is neither a colour nor a word that a {solid} knows." + Suggest.For(word, [.. Words, .. _colors.Keys]));
                     }
 
                     break;
             }
         }
 
-        if (colour is null)
+        if (color is null)
         {
             throw new FormatException($"a {solid} needs a colour such as #4B91CA");
         }
@@ -285,7 +285,7 @@ internal sealed class ModelReader(
             var matrix = shape * place;
             var mirrors = matrix.GetDeterminant() < 0;
             Solids.Build(solid, sides, top, ends, (a, b, c) =>
-                _parts[Part].Add(new Facet(a, b, c, colour.Value, surface).Transform(matrix, mirrors), near, far));
+                _parts[Part].Add(new Facet(a, b, c, color.Value, surface).Transform(matrix, mirrors), near, far));
         }
     }
 
@@ -306,12 +306,12 @@ internal sealed class ModelReader(
         return Matrix4x4.CreateTranslation(-half) * turn * Matrix4x4.CreateTranslation(half);
     }
 
-    private Color ReadColour()
+    private Color ReadColor()
     {
         var text = _line.Word();
-        return _colours.TryGetValue(text, out var named) || Color.TryParse(text, out named)
+        return _colors.TryGetValue(text, out var named) || Color.TryParse(text, out named)
             ? named
-            : throw new FormatException($"\"{text}\" is no colour such as #4B91CA." + Suggest.For(text, _colours.Keys));
+            : throw new FormatException($"\"{text}\" is no colour such as #4B91CA." + Suggest.For(text, _colors.Keys));
     }
 
     /// <summary>The words that say where something stands, and how often.</summary>

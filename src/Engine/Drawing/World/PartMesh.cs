@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Drawing.Models;
 
@@ -42,7 +43,7 @@ internal sealed class PartMesh
     private const float LongRim = 0.9f;
     private const float SquareSize = 20f;
 
-    private static readonly Dictionary<ModelPart, PartMesh[]> Known = new(ReferenceEqualityComparer.Instance);
+    private static readonly ConditionalWeakTable<ModelPart, PartMesh[]> Known = [];
 
     private readonly (Vertex[] Vertices, ushort[] Indices)[] _finishes = new (Vertex[], ushort[])[Finishes];
 
@@ -59,16 +60,8 @@ internal sealed class PartMesh
 
     public Box Bounds { get; }
 
-    public static IReadOnlyList<PartMesh> Of(ModelPart part)
-    {
-        if (!Known.TryGetValue(part, out var meshes))
-        {
-            meshes = [.. Cut(part.Facets).Select(square => new PartMesh(square))];
-            Known.Add(part, meshes);
-        }
-
-        return meshes;
-    }
+    public static IReadOnlyList<PartMesh> Of(ModelPart part) =>
+        Known.GetValue(part, static made => [.. Cut(made.Facets).Select(square => new PartMesh(square))]);
 
     public (Vertex[] Vertices, ushort[] Indices) this[Finish finish] => _finishes[(int)finish];
 

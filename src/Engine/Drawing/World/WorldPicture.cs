@@ -110,13 +110,13 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
             var rests = moment == _last;
             _last = moment;
             (rests ? _still : _canvas).Begin(width, height);
-            RenderTarget.Clear(daylight.HazeColour);
+            RenderTarget.Clear(daylight.HazeColor);
             Begin(_fine, view);
             models.DrawStill(Finish.Fine);
             Begin(_wall, view);
             models.DrawStill(Finish.Wall);
             Begin(_floor, view);
-            _floor.Set("sunOnFloor", daylight.SunColour * daylight.SunDirection.Y);
+            _floor.Set("sunOnFloor", daylight.SunColor * daylight.SunDirection.Y);
             models.DrawStill(Finish.Floor);
             if (!rests)
             {
@@ -127,7 +127,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         }
 
         _canvas.Begin(width, height);
-        RenderTarget.Clear(daylight.HazeColour);
+        RenderTarget.Clear(daylight.HazeColor);
         _copy.Use();
         _copy.SetTexture("picture", 0, _still.Texture);
         _copy.SetTexture("depths", 1, _still.Depth);
@@ -170,10 +170,10 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         program.Set("toClip", view.ToClip);
         program.Set("toSun", _shadow.ToMap);
         program.Set("sunDirection", daylight.SunDirection);
-        program.Set("sunColour", daylight.SunColour);
-        program.Set("skyColour", daylight.SkyColour);
-        program.Set("earthColour", daylight.EarthColour);
-        program.Set("haze", new Vector4(daylight.HazeColour, 60));
+        program.Set("sunColor", daylight.SunColor);
+        program.Set("skyColor", daylight.SkyColor);
+        program.Set("earthColor", daylight.EarthColor);
+        program.Set("haze", new Vector4(daylight.HazeColor, 60));
         program.Set("sunTexel", _shadow.Texel);
         program.Set("area", _shadow.Area);
         program.Set("lamps", daylight.Darkness * LampStrength);

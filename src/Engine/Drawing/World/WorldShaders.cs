@@ -8,9 +8,9 @@ internal static class WorldShaders
         uniform mat4 toClip;
         uniform mat4 toSun;
         uniform vec3 sunDirection;
-        uniform vec3 sunColour;
-        uniform vec3 skyColour;
-        uniform vec3 earthColour;
+        uniform vec3 sunColor;
+        uniform vec3 skyColor;
+        uniform vec3 earthColor;
         uniform sampler2D sunDepth;
         uniform float sunTexel;
 
@@ -28,7 +28,7 @@ internal static class WorldShaders
 
         vec3 ambient(vec3 normal, float height)
         {
-            vec3 around = mix(earthColour, skyColour, normal.y * 0.5 + 0.5);
+            vec3 around = mix(earthColor, skyColor, normal.y * 0.5 + 0.5);
             float nearGround = mix(0.80 + 0.20 * clamp(height / 1.4, 0.0, 1.0), 1.0, max(normal.y, 0.0));
             return around * nearGround;
         }
@@ -67,7 +67,7 @@ internal static class WorldShaders
 
     public const string FineVertex = """
         layout(location = 0) in vec3 position;
-        layout(location = 1) in vec4 colour;
+        layout(location = 1) in vec4 color;
         layout(location = 2) in vec4 direction;
         out vec4 shade;
 
@@ -78,16 +78,16 @@ internal static class WorldShaders
             vec3 normal = direction.xyz / 127.0;
             float facing = max(dot(normal, sunDirection), 0.0);
             if (facing > 0.0) facing *= sunlight(position + normal * (sunTexel * 2.0) + sunDirection * 0.04);
-            vec3 light = ambient(normal, position.y) + sunColour * facing + lampsAt(position.xz);
+            vec3 light = ambient(normal, position.y) + sunColor * facing + lampsAt(position.xz);
             light = mix(light, vec3(1.0), clamp(direction.w, 0.0, 1.0));
-            shade = vec4(mix(colour.rgb * light, haze.rgb, hazeAt(gl_Position.w)), colour.a);
+            shade = vec4(mix(color.rgb * light, haze.rgb, hazeAt(gl_Position.w)), color.a);
         }
         """;
 
     /// <summary>Poses the limbs of a figure: each has three vectors in the row of a moment.</summary>
     private const string Figure = """
         layout(location = 0) in vec3 position;
-        layout(location = 1) in vec4 colour;
+        layout(location = 1) in vec4 color;
         layout(location = 2) in vec4 direction;
         layout(location = 3) in vec4 place;
         layout(location = 4) in vec4 pose;
@@ -135,8 +135,8 @@ internal static class WorldShaders
             gl_Position = toClip * vec4(point, 1.0);
             float facing = max(dot(normal, sunDirection), 0.0);
             vec4 reached = floorLightAt(point.xz - sunDirection.xz * ((point.y - place.y) / sunDirection.y));
-            vec3 light = ambient(normal, point.y - place.y) + sunColour * facing * reached.a + reached.rgb * lamps;
-            shade = vec4(mix(mix(colour.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
+            vec3 light = ambient(normal, point.y - place.y) + sunColor * facing * reached.a + reached.rgb * lamps;
+            shade = vec4(mix(mix(color.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
         }
         """;
 
@@ -166,7 +166,7 @@ internal static class WorldShaders
 
     public const string FloorVertex = """
         layout(location = 0) in vec3 position;
-        layout(location = 1) in vec4 colour;
+        layout(location = 1) in vec4 color;
         uniform mat4 toClip;
         uniform vec4 area;
         flat out vec3 own;
@@ -175,7 +175,7 @@ internal static class WorldShaders
         void main()
         {
             gl_Position = toClip * vec4(position, 1.0);
-            own = colour.rgb;
+            own = color.rgb;
             place = (position.xz - area.xy) * area.zw + 0.5;
         }
         """;
@@ -186,21 +186,21 @@ internal static class WorldShaders
         out vec4 pixel;
         uniform sampler2D floorLight;
         uniform float lamps;
-        uniform vec3 skyColour;
+        uniform vec3 skyColor;
         uniform vec3 sunOnFloor;
 
         """ + Haze + """
         void main()
         {
             vec4 reached = texture(floorLight, place);
-            vec3 light = skyColour + sunOnFloor * reached.a + reached.rgb * lamps;
+            vec3 light = skyColor + sunOnFloor * reached.a + reached.rgb * lamps;
             pixel = vec4(mix(own * light, haze.rgb, hazeAt(1.0 / gl_FragCoord.w)), 1.0);
         }
         """;
 
     public const string WallVertex = """
         layout(location = 0) in vec3 position;
-        layout(location = 1) in vec4 colour;
+        layout(location = 1) in vec4 color;
         layout(location = 2) in vec4 direction;
         flat out vec3 own;
         flat out vec3 sun;
@@ -214,9 +214,9 @@ internal static class WorldShaders
             gl_Position = toClip * vec4(position, 1.0);
             vec3 normal = direction.xyz / 127.0;
             float glow = clamp(direction.w, 0.0, 1.0);
-            own = colour.rgb;
-            sun = colour.rgb * sunColour * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
-            shade = colour.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
+            own = color.rgb;
+            sun = color.rgb * sunColor * max(dot(normal, sunDirection), 0.0) * (1.0 - glow);
+            shade = color.rgb * mix(ambient(normal, position.y), vec3(1.0), glow);
             place = position.xz;
             sunPlace = (toSun * vec4(position + normal * (sunTexel * 1.5) + sunDirection * 0.01, 1.0)).xyz;
         }
@@ -337,14 +337,14 @@ internal static class WorldShaders
         uniform vec4 size;
         uniform vec3 shade;
 
-        float brightness(vec3 colour)
+        float brightness(vec3 color)
         {
-            return dot(colour, vec3(0.3, 0.59, 0.11));
+            return dot(color, vec3(0.3, 0.59, 0.11));
         }
 
-        vec3 shaded(vec4 colour)
+        vec3 shaded(vec4 color)
         {
-            return colour.rgb * mix(shade, vec3(1.0), colour.a);
+            return color.rgb * mix(shade, vec3(1.0), color.a);
         }
 
         float near(ivec2 at)
@@ -382,14 +382,14 @@ internal static class WorldShaders
     /// <summary>Lays the pools of lamplight on a map of the world; area holds its middle and one over its sides.</summary>
     public const string LampVertex = """
         layout(location = 0) in vec3 position;
-        layout(location = 1) in vec4 colour;
+        layout(location = 1) in vec4 color;
         uniform vec4 area;
         out vec4 shade;
 
         void main()
         {
             gl_Position = vec4((position.xz - area.xy) * area.zw * 2.0, 0.0, 1.0);
-            shade = colour;
+            shade = color;
         }
         """;
 }

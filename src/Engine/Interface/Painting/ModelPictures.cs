@@ -50,7 +50,7 @@ public sealed class ModelPictures(ModelLibrary models)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void Paint(Span<uint> pixels, (uint Shade, uint Sunlit)[] colours, Projection view, Projection sun)
+    private static void Paint(Span<uint> pixels, (uint Shade, uint Sunlit)[] colors, Projection view, Projection sun)
     {
         Matrix4x4.Invert(view.ToPixels, out var toWorld);
         var toSun = toWorld * sun.ToPixels;
@@ -69,16 +69,16 @@ public sealed class ModelPictures(ModelLibrary models)
             var (y, x) = Math.DivRem(pixel, width);
             var point = Vector3.Transform(new Vector3(x + 0.5f, y + 0.5f, depths[pixel]), toSun);
             var sunPixel = (Math.Clamp((int)point.Y, 0, sunHeight - 1) * sunWidth) + Math.Clamp((int)point.X, 0, sunWidth - 1);
-            var (shade, sunlit) = colours[seen[pixel]];
+            var (shade, sunlit) = colors[seen[pixel]];
 
             // The picture's rows go down.
             pixels[((height - 1 - y) * width) + x] = point.Z < sunDepths[sunPixel] + slack ? sunlit : shade;
         }
     }
 
-    private static uint Pack(Vector3 colour)
+    private static uint Pack(Vector3 color)
     {
-        var bytes = Vector3.Min(Vector3.One, colour) * 255f;
+        var bytes = Vector3.Min(Vector3.One, color) * 255f;
         return 0xFF000000 | ((uint)bytes.Z << 16) | ((uint)bytes.Y << 8) | (uint)bytes.X;
     }
 
@@ -91,8 +91,8 @@ public sealed class ModelPictures(ModelLibrary models)
             return (Pack(own), Pack(own));
         }
 
-        var around = Vector3.Lerp(_light.EarthColour, _light.SkyColour, (facet.Normal.Y / 2f) + 0.5f);
-        var sunshine = _light.SunColour * MathF.Max(0f, Vector3.Dot(facet.Normal, _light.SunDirection));
+        var around = Vector3.Lerp(_light.EarthColor, _light.SkyColor, (facet.Normal.Y / 2f) + 0.5f);
+        var sunshine = _light.SunColor * MathF.Max(0f, Vector3.Dot(facet.Normal, _light.SunDirection));
         return (Pack(own * around), Pack(own * (around + sunshine)));
     }
 

@@ -9,24 +9,32 @@ public sealed class DoorActivator : Component;
 /// <summary>Keeps the door open while somebody who opens doors stands in the box collider of the same object.</summary>
 public sealed class DoorSensor : Component
 {
-    private readonly List<DoorActivator> _activators = [];
+    private readonly List<TouchBody> _inside = [];
 
     protected override void OnCreate()
     {
         if (Object.Get<BoxCollider>() is { } area)
         {
-            area.Entered += body => Change(body, _activators.Add);
-            area.Left += body => Change(body, gone => _activators.Remove(gone));
+            area.Entered += Enter;
+            area.Left += Leave;
         }
 
         Refresh();
     }
 
-    private void Change(TouchBody body, Action<DoorActivator> change)
+    private void Enter(TouchBody body)
     {
-        if (body.Object.Get<DoorActivator>() is { } activator)
+        if (body.Object.Get<DoorActivator>() is not null)
         {
-            change(activator);
+            _inside.Add(body);
+            Refresh();
+        }
+    }
+
+    private void Leave(TouchBody body)
+    {
+        if (_inside.Remove(body))
+        {
             Refresh();
         }
     }
@@ -34,7 +42,7 @@ public sealed class DoorSensor : Component
     private void Refresh()
     {
         var door = Object.Get<DoorView>();
-        if (_activators.Count == 0)
+        if (_inside.Count == 0)
         {
             door?.Close();
         }

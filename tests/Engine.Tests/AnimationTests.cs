@@ -74,6 +74,34 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
+    public void What_shows_itself_once_does_so_each_time()
+    {
+        var animator = Load("""
+            when isVisible play rise
+            else play gone
+            clip rise 0.5 then gone
+            clip gone 0.1 hold
+            clip flash 0.5 off
+              . move 0: 0 0 0, 0.5: 0 2 0
+            """);
+        for (var time = 0; time < 2; time++)
+        {
+            animator.SetBool("isVisible", true);
+            Assert.Equal("rise", animator.StateName);
+            _test.Host.Run(1);
+            Assert.Equal("gone", animator.StateName);
+            animator.SetBool("isVisible", false);
+        }
+
+        animator.Play("flash");
+        _test.Host.Run(1);
+        Assert.False(animator.Object.Active);
+        Assert.Equal(new Vector3(5, 0, 0), animator.Object.Position);
+        animator.Object.Active = true;
+        Assert.Equal("gone", animator.StateName);
+    }
+
+    [Fact]
     public void Mistakes_are_told_with_their_line()
     {
         Load("""

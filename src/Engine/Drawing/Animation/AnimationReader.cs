@@ -100,6 +100,9 @@ internal sealed class AnimationReader(string name, LoadReport report)
                 case "hold":
                     _clip.End = ClipEnd.Hold;
                     break;
+                case "off":
+                    _clip.End = ClipEnd.Off;
+                    break;
                 case "then":
                     (_clip.End, _clip.Next) = (ClipEnd.Next, ClipName());
                     break;
@@ -110,7 +113,7 @@ internal sealed class AnimationReader(string name, LoadReport report)
                     _clip.Held = _line.Word();
                     break;
                 default:
-                    throw new FormatException($"a clip has no \"{word}\"." + Suggest.For(word, ["loop", "hold", "then", "informs", "with"]));
+                    throw new FormatException($"a clip has no \"{word}\"." + Suggest.For(word, ["loop", "hold", "off", "then", "informs", "with"]));
             }
         }
 

@@ -121,16 +121,9 @@ public sealed class Animator : Component, IUpdated
             ClipBefore = null;
         }
 
-        if (Clip is { End: ClipEnd.Rest or ClipEnd.Next } ended && _time >= ended.Seconds)
+        if (Clip is not null && _time >= Clip.Seconds)
         {
-            if (ended.End == ClipEnd.Next)
-            {
-                Play(ended.Next);
-            }
-            else
-            {
-                Rest();
-            }
+            GoOn(Clip);
         }
 
         MoveObjects();
@@ -151,7 +144,7 @@ public sealed class Animator : Component, IUpdated
             Play(Plays);
 
             // Not everybody does the same at the same moment.
-            _time = Clip?.Seconds * Random.Shared.NextSingle() ?? 0;
+            _time = Clip is { End: ClipEnd.Loop } ? Clip.Seconds * Random.Shared.NextSingle() : 0;
         }
     }
 
@@ -162,6 +155,24 @@ public sealed class Animator : Component, IUpdated
     {
         var name = Animations.Length > 0 ? Animations : Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure?.Animations ?? "";
         return name.Length > 0 ? _animations?.Find(name) : null;
+    }
+
+    private void GoOn(Clip ended)
+    {
+        switch (ended.End)
+        {
+            case ClipEnd.Rest:
+                Rest();
+                break;
+            case ClipEnd.Next when Set!.Clips.TryGetValue(ended.Next, out var next):
+                Enter(next);
+                break;
+            case ClipEnd.Off:
+                PutBack();
+                Clip = null;
+                Object.Active = false;
+                break;
+        }
     }
 
     /// <summary>Does what the parameters call for.</summary>
@@ -223,15 +234,21 @@ public sealed class Animator : Component, IUpdated
     // A figure's limbs are posed by the painter; anything else has an object for each part.
     private void FindMoved(Clip clip)
     {
+        PutBack();
+        var isFigure = Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null;
+        _tracks = isFigure ? [] : clip.Tracks;
+        _moved = [.. _tracks.Select(track => track.Part == "." ? Object : Object.Find(track.Part))];
+        _rest = [.. _moved.Select(moved => moved is null ? default : (moved.Position, moved.Rotation, moved.Scale))];
+    }
+
+    private void PutBack()
+    {
         for (var i = 0; i < _moved.Length; i++)
         {
             Move(i, null);
         }
 
-        var isFigure = Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null;
-        _tracks = isFigure ? [] : clip.Tracks;
-        _moved = [.. _tracks.Select(track => track.Part == "." ? Object : Object.Find(track.Part))];
-        _rest = [.. _moved.Select(moved => moved is null ? default : (moved.Position, moved.Rotation, moved.Scale))];
+        _moved = [];
     }
 
     private void MoveObjects()

@@ -12,6 +12,9 @@ public enum ClipEnd
 
     /// <summary>Goes on with <see cref="Clip.Next"/>.</summary>
     Next,
+
+    /// <summary>Switches the object off. Switched on, it begins anew.</summary>
+    Off,
 }
 
 /// <summary>A named movement of an object and its parts.</summary>

@@ -49,7 +49,11 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
         DrawAt(_signBuffer, Vector2.Zero);
         foreach (var sheet in sheets)
         {
-            DrawAt(_buffers[sheet], sheet.Tree!.Middle);
+            // More than the largest atlas holds leaves some without.
+            if (_buffers.TryGetValue(sheet, out var buffer))
+            {
+                DrawAt(buffer, sheet.Tree!.Middle);
+            }
         }
 
         End();

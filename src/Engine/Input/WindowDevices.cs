@@ -14,24 +14,24 @@ public sealed class WindowDevices
         (MouseButton.Middle, PointerButton.Middle),
     ];
 
-    private static readonly (KeyboardKey Raw, Key Key)[] Keys =
-    [
-        (KeyboardKey.Escape, Key.Escape),
-        (KeyboardKey.Enter, Key.Enter),
-        (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Backspace, Key.Backspace),
-        (KeyboardKey.Delete, Key.Delete),
-        (KeyboardKey.Left, Key.Left),
-        (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Up, Key.Up),
-        (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.Home, Key.Home),
-        (KeyboardKey.End, Key.End),
-        (KeyboardKey.One, Key.Digit1),
-        (KeyboardKey.Two, Key.Digit2),
-        (KeyboardKey.A, Key.A),
-        (KeyboardKey.D, Key.D),
-    ];
+    private static readonly Dictionary<KeyboardKey, Key> Keys = new()
+    {
+        [KeyboardKey.Escape] = Key.Escape,
+        [KeyboardKey.Enter] = Key.Enter,
+        [KeyboardKey.KpEnter] = Key.Enter,
+        [KeyboardKey.Backspace] = Key.Backspace,
+        [KeyboardKey.Delete] = Key.Delete,
+        [KeyboardKey.Left] = Key.Left,
+        [KeyboardKey.Right] = Key.Right,
+        [KeyboardKey.Up] = Key.Up,
+        [KeyboardKey.Down] = Key.Down,
+        [KeyboardKey.Home] = Key.Home,
+        [KeyboardKey.End] = Key.End,
+        [KeyboardKey.One] = Key.Digit1,
+        [KeyboardKey.Two] = Key.Digit2,
+        [KeyboardKey.A] = Key.A,
+        [KeyboardKey.D] = Key.D,
+    };
 
     private readonly Screen _screen;
 
@@ -53,11 +53,7 @@ public sealed class WindowDevices
     {
         foreach (var (raw, key) in Keys)
         {
-            if (Raylib.IsKeyPressed(raw))
-            {
-                input.Press(key);
-            }
-            else if (Raylib.IsKeyPressedRepeat(raw))
+            if (Raylib.IsKeyPressedRepeat(raw))
             {
                 input.Repeat(key);
             }
@@ -65,6 +61,19 @@ public sealed class WindowDevices
             if (Raylib.IsKeyReleased(raw))
             {
                 input.Release(key);
+            }
+        }
+
+        // Only this list knows of keys that went down and up between two frames.
+        for (var raw = Raylib.GetKeyPressed(); raw > 0; raw = Raylib.GetKeyPressed())
+        {
+            if (Keys.TryGetValue((KeyboardKey)raw, out var key))
+            {
+                input.Press(key);
+                if (!Raylib.IsKeyDown((KeyboardKey)raw))
+                {
+                    input.Release(key);
+                }
             }
         }
 

@@ -1,7 +1,7 @@
-using System.Collections.Frozen;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Newtonsoft.Json;
+using Sheets = System.Collections.Generic.Dictionary<string, System.Collections.Generic.Dictionary<string, string>>;
 
 namespace Gatehouse.Engine.Texts;
 
@@ -14,7 +14,7 @@ public sealed class TextService(ContentFolder content)
     private const string Folder = "texts";
     private const string Fallback = "EN";
 
-    private readonly Dictionary<string, FrozenDictionary<string, FrozenDictionary<string, string>>> _languages = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Sheets> _languages = new(StringComparer.Ordinal);
 
     /// <summary>The code of the present language: EN, ES, ZH_TW.</summary>
     public string Language { get; private set; } = Fallback;
@@ -70,19 +70,18 @@ public sealed class TextService(ContentFolder content)
         return null;
     }
 
-    private FrozenDictionary<string, FrozenDictionary<string, string>> Read(string language)
+    private Sheets Read(string language)
     {
         if (!_languages.TryGetValue(language, out var sheets))
         {
             try
             {
-                sheets = DataFile.Read<Dictionary<string, Dictionary<string, string>>>(content, $"{Folder}/{FileName(language)}.json", new JsonSerializer())
-                    .ToFrozenDictionary(sheet => sheet.Key, sheet => sheet.Value.ToFrozenDictionary());
+                sheets = DataFile.Read<Sheets>(content, $"{Folder}/{FileName(language)}.json", new JsonSerializer());
             }
             catch (DataFileException error)
             {
                 Log.Error(error.Message);
-                sheets = FrozenDictionary<string, FrozenDictionary<string, string>>.Empty;
+                sheets = [];
             }
 
             _languages.Add(language, sheets);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Xunit;
@@ -81,6 +82,30 @@ public sealed class SceneTests : IDisposable
         Assert.Null(probe.Object.OrNone());
         _test.Host.RunFrame(0.1f);
         Assert.Equal("create activate start update deactivate activate deactivate destroy ", probe.Calls);
+    }
+
+    [Fact]
+    public void A_frame_goes_in_its_order()
+    {
+        var told = new List<string>();
+        var component = _test.Load("""{"objects": [{"name": "A", "components": {"Scripted": {}}}]}""").Roots[0].Get<Scripted>()!;
+        var waits = _test.Host.Container.Resolve<Waits>();
+        async Task Tell(Task wait, string name)
+        {
+            await wait;
+            told.Add(name);
+        }
+
+        Tell(waits.EndOfFrame(component), "end").Forget();
+        Tell(waits.NextFrame(component), "wait").Forget();
+        new Sequence().Call(() => told.Add("tween"));
+        component.Updated = () => told.Add("update");
+        component.Started = () => told.Add("start");
+        _test.Host.Life.FocusChanged += _ => told.Add("focus");
+        _test.Host.SetFocus(false);
+        _test.Host.RunFrame(0.1f);
+
+        Assert.Equal(["focus", "start", "update", "wait", "tween", "end"], told);
     }
 
     [Fact]
@@ -282,15 +307,23 @@ public sealed class Probe : Component, IUpdated
 }
 
 /// <summary>Does in its hooks what a test says.</summary>
-public sealed class Scripted : Component
+public sealed class Scripted : Component, IUpdated
 {
     public Action<Component>? Created { get; set; }
+
+    public Action? Started { get; set; }
+
+    public Action? Updated { get; set; }
 
     public Action<Component>? Destroyed { get; set; }
 
     public string Calls { get; private set; } = "";
 
+    public void Update(float seconds) => Updated?.Invoke();
+
     protected override void OnCreate() => Created?.Invoke(this);
+
+    protected override void OnStart() => Started?.Invoke();
 
     protected override void OnActivate() => Calls += "activate ";
 

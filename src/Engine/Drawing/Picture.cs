@@ -17,7 +17,15 @@ public sealed class Picture(IEnumerable<IPictureLayer> layers) : IFrameStep
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         foreach (var layer in _layers)
         {
-            layer.Draw();
+            // The end of the picture also asks the window for its events, so it must be reached.
+            try
+            {
+                layer.Draw();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, layer.GetType().Name);
+            }
         }
 
         Raylib.EndDrawing();

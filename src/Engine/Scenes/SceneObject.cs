@@ -206,16 +206,12 @@ public sealed class SceneObject(string name)
 
     /// <summary>All components of the type on this object and below, depth first, as they are at this moment.</summary>
     public IReadOnlyList<T> GetAllBelow<T>(bool includeInactive = false)
-        where T : class =>
-    [
-        .. from item in SelfAndBelow()
-           where includeInactive || item.ActiveInHierarchy
-           from component in item._components
-           where !component.IsDestroyed
-           select component as T into wanted
-           where wanted is not null
-           select wanted,
-    ];
+        where T : class
+    {
+        var all = new List<T>();
+        ListBelow(all, includeInactive);
+        return all;
+    }
 
     /// <summary>The nearest component of the type on this object or above.</summary>
     public T? GetAbove<T>()
@@ -370,6 +366,28 @@ public sealed class SceneObject(string name)
         }
 
         return null;
+    }
+
+    private void ListBelow<T>(List<T> all, bool includeInactive)
+        where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+        {
+            return;
+        }
+
+        foreach (var component in _components)
+        {
+            if (component is T wanted && !component.IsDestroyed)
+            {
+                all.Add(wanted);
+            }
+        }
+
+        foreach (var child in _children)
+        {
+            child.ListBelow(all, includeInactive);
+        }
     }
 
     private void ListBelow(List<SceneObject> all)

@@ -235,8 +235,12 @@ public sealed class Animator : Component, IUpdated
     private void FindMoved(Clip clip)
     {
         PutBack();
-        var isFigure = Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null;
-        _tracks = isFigure ? [] : clip.Tracks;
+        if (Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null)
+        {
+            return;
+        }
+
+        _tracks = clip.Tracks;
         _moved = [.. _tracks.Select(track => track.Part == "." ? Object : Object.Find(track.Part))];
         _rest = [.. _moved.Select(moved => moved is null ? default : (moved.Position, moved.Rotation, moved.Scale))];
     }

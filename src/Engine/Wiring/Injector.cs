@@ -38,27 +38,21 @@ public static class Injector
 
     private static Action<IComponentContext, object> Fill(MemberInfo member, InjectAttribute mark) => member switch
     {
-        FieldInfo field => (container, target) =>
-        {
-            if (Find(container, field.FieldType, mark, member) is { } service)
-            {
-                field.SetValue(target, service);
-            }
-        },
-        PropertyInfo property => (container, target) =>
-        {
-            if (Find(container, property.PropertyType, mark, member) is { } service)
-            {
-                property.SetValue(target, service);
-            }
-        },
-        MethodInfo method => (container, target) =>
-        {
-            var services = method.GetParameters().Select(p => Find(container, p.ParameterType, mark, member)).ToArray();
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, services, null);
-        },
+        FieldInfo field => Set(field.FieldType, field.SetValue, mark, member),
+        PropertyInfo property => Set(property.PropertyType, property.SetValue, mark, member),
+        MethodInfo method => (container, target) => method.Invoke(
+            target, BindingFlags.DoNotWrapExceptions, null, [.. method.GetParameters().Select(p => Find(container, p.ParameterType, mark, member))], null),
         _ => throw new NotSupportedException($"{member} can't be injected"),
     };
+
+    private static Action<IComponentContext, object> Set(Type type, Action<object, object?> write, InjectAttribute mark, MemberInfo member) =>
+        (container, target) =>
+        {
+            if (Find(container, type, mark, member) is { } service)
+            {
+                write(target, service);
+            }
+        };
 
     private static object? Find(IComponentContext container, Type type, InjectAttribute mark, MemberInfo member)
     {

@@ -1,4 +1,5 @@
 using Gatehouse.Benchmarks;
+using Gatehouse.Engine.Logging;
 
 Measurement[] all =
 [
@@ -14,6 +15,13 @@ if (chosen.Length < args.Length)
     return 2;
 }
 
+Log.Written += (level, line) =>
+{
+    if (level != LogLevel.Info)
+    {
+        Console.Error.WriteLine(line);
+    }
+};
 var failed = 0;
 foreach (var measurement in chosen)
 {

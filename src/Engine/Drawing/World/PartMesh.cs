@@ -40,7 +40,7 @@ internal sealed class PartMesh
 
     // Floors, lawns and long lines are a little higher than paint.
     private const float ThinnestLongRim = 0.051f;
-    private const float LongRim = 0.9f;
+    private const float LongRim = 0.7f;
     private const float SquareSize = 20f;
 
     private static readonly ConditionalWeakTable<ModelPart, PartMesh[]> Known = [];

@@ -104,6 +104,7 @@ public sealed class LevelTour : Component, IUpdated
         _levelSlider.Changed += part => ShowLevel((int)MathF.Round(part * BestFurniture));
         _sites.Changed += _ => ShowZones();
         ShowLevel(_level);
+        ShowHour(_hour);
         RunBus().Forget();
         foreach (var (kind, count, types, clips) in People)
         {

@@ -36,11 +36,19 @@ public sealed class Resident : WalkingBody
         _navigation = Object.Get<WalkNavigationController>()!;
         _navigation.Initialize(this, walkSystem);
         _animator.Speed = 0.85f + (Random.Shared.NextSingle() * 0.3f);
-        while (true)
+
+        // The day has begun already: everybody is at work or at rest somewhere.
+        for (var walks = false; ; walks = true)
         {
             if (choose() is { } place)
             {
-                await GoTo(place);
+                if (walks)
+                {
+                    _navigation.MoveTo(place.Position);
+                    await _waits.Until(() => !IsMoving, this);
+                }
+
+                await Use(place);
                 leave(place);
             }
 
@@ -48,10 +56,8 @@ public sealed class Resident : WalkingBody
         }
     }
 
-    private async Task GoTo(SlotView place)
+    private async Task Use(SlotView place)
     {
-        _navigation.MoveTo(place.Position);
-        await _waits.Until(() => !IsMoving, this);
         if (!place.Exists())
         {
             return;

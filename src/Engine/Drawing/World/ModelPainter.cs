@@ -57,15 +57,17 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
 
     internal void Remove(Model model)
     {
-        figures.Remove(model);
-        if (_pieces.Remove(model, out var pieces))
+        if (!_pieces.Remove(model, out var pieces))
         {
-            foreach (var piece in pieces)
-            {
-                piece.Block?.Remove(piece);
-                _all.Remove(piece);
-                _moving.Remove(piece);
-            }
+            figures.Remove(model);
+            return;
+        }
+
+        foreach (var piece in pieces)
+        {
+            piece.Block?.Remove(piece);
+            _all.Remove(piece);
+            _moving.Remove(piece);
         }
     }
 

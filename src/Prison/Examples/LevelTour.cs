@@ -26,7 +26,7 @@ public sealed class LevelTour : Component, IUpdated
         ("PrisonerLow", 20, [SlotType.Use, SlotType.Prisoner], []),
         ("PrisonerMid", 12, [SlotType.Use, SlotType.Prisoner], []),
         ("PrisonerHigh", 4, [SlotType.Use, SlotType.Prisoner], []),
-        ("Guard", 8, [SlotType.Guard, SlotType.Garbage], []),
+        ("Guard", 8, [SlotType.Guard], []),
         ("Chef", 5, [SlotType.Chef, SlotType.Work], ["cook", "serve"]),
         ("Janitor", 4, [SlotType.Garbage, SlotType.Work], ["sweep", "wash"]),
         ("Doctor", 2, [SlotType.Doctor], []),
@@ -34,6 +34,7 @@ public sealed class LevelTour : Component, IUpdated
     ];
 
     private readonly HashSet<SlotView> _taken = [];
+    private SlotView[] _lookouts = [];
     private bool _isNight;
     private PrisonLevelView? _prison;
 
@@ -48,6 +49,10 @@ public sealed class LevelTour : Component, IUpdated
 
     [Field]
     private readonly SceneObject _resident = null!;
+
+    /// <summary>Stands at every point of the patrol routes, where guards look around.</summary>
+    [Field]
+    private readonly SceneObject _lookout = null!;
 
     [Field]
     private readonly CameraBounds3d _camera = null!;
@@ -100,12 +105,20 @@ public sealed class LevelTour : Component, IUpdated
         _prison = _scenes.Find<PrisonLevelView>();
         _prison?.Initialize();
         _prison?.Bound(_camera);
+        var routes = _prison?.Object.Find("Patrols")?.Children ?? [];
+        _lookouts = [.. routes.SelectMany(route => route.Children).Select(point => _scenes.Instantiate(_lookout, point).Get<SlotView>()!)];
         _hourSlider.Changed += part => ShowHour(part * 24f);
         _levelSlider.Changed += part => ShowLevel((int)MathF.Round(part * BestFurniture));
         _sites.Changed += _ => ShowZones();
         ShowLevel(_level);
         ShowHour(_hour);
         RunBus().Forget();
+        foreach (var (id, place) in _prison?.ManagerSlots ?? [])
+        {
+            var manager = _scenes.Instantiate(_templates.Find($"Prison/Characters/Special/manager_{id}")!, place.Object);
+            manager.Get<Animator>()?.Play(place.AnimationName);
+        }
+
         foreach (var (kind, count, types, clips) in People)
         {
             for (var i = 0; i < count; i++)
@@ -160,6 +173,7 @@ public sealed class LevelTour : Component, IUpdated
         var free = _prison?.ZoneViews
             .Where(zone => zone.Object.ActiveInHierarchy)
             .SelectMany(zone => zone.Slots.OfType<SlotView>())
+            .Concat(_lookouts)
             .Where(slot => types.Contains((SlotType)slot.Type) && !_taken.Contains(slot)
                 && (clips.Length == 0 || clips.Contains(slot.AnimationName))
                 && (slot.AnimationName == "sleep") == (_isNight && types[0] == SlotType.Use))

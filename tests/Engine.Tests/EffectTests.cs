@@ -42,7 +42,7 @@ public sealed class EffectTests : IDisposable
         foreach (var name in library.Names)
         {
             var report = new LoadReport(name);
-            Assert.NotEmpty(library.Read(name, report));
+            Assert.NotEmpty(library.Read(name, report)!);
             Assert.Empty(report.Mistakes);
         }
     }

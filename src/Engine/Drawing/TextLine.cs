@@ -1,9 +1,10 @@
 using System.Globalization;
 using System.Numerics;
+using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Drawing;
 
-/// <summary>One line of a model or animation file, taken word by word. What does not fit is a <see cref="FormatException"/>.</summary>
+/// <summary>One line of a model, animation or effect file, taken word by word. What does not fit is a <see cref="FormatException"/>.</summary>
 internal sealed class TextLine
 {
     private const int TabWidth = 4;
@@ -11,17 +12,39 @@ internal sealed class TextLine
     private readonly string[] _words;
     private int _next;
 
-    public TextLine(string text)
+    private TextLine(string text, int number)
     {
+        LineNumber = number;
         var remark = text.IndexOf("//", StringComparison.Ordinal);
         text = (remark < 0 ? text : text[..remark]).Replace("\t", new string(' ', TabWidth), StringComparison.Ordinal);
         Indent = text.Length - text.TrimStart().Length;
         _words = text.Replace(",", " , ", StringComparison.Ordinal).Replace(":", " : ", StringComparison.Ordinal).Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 
+    public int LineNumber { get; }
+
     public int Indent { get; }
 
-    public bool IsEmpty => _words.Length == 0;
+    /// <summary>Hands over each line that says something. A mistake in one goes into the report, and the rest is read all the same.</summary>
+    public static void ReadAll(IEnumerable<string> lines, LoadReport report, Action<TextLine> read)
+    {
+        var number = 0;
+        foreach (var text in lines)
+        {
+            var line = new TextLine(text, ++number);
+            try
+            {
+                if (line.HasMore)
+                {
+                    read(line);
+                }
+            }
+            catch (FormatException mistake)
+            {
+                report.Mistake(number, mistake.Message);
+            }
+        }
+    }
 
     public bool HasMore => _next < _words.Length;
 

@@ -10,29 +10,14 @@ internal sealed class AnimationReader(string name, LoadReport report)
     private readonly List<(int Line, string Clip)> _named = [];
     private Clip? _clip;
     private TextLine _line = null!;
-    private int _number;
 
     public AnimationSet Read(IEnumerable<string> lines)
     {
-        foreach (var text in lines)
+        TextLine.ReadAll(lines, report, line =>
         {
-            _number++;
-            _line = new TextLine(text);
-            if (_line.IsEmpty)
-            {
-                continue;
-            }
-
-            try
-            {
-                ReadLine();
-            }
-            catch (FormatException mistake)
-            {
-                report.Mistake(_number, mistake.Message);
-            }
-        }
-
+            _line = line;
+            ReadLine();
+        });
         foreach (var (line, clip) in _named.Where(named => !_set.Clips.ContainsKey(named.Clip)))
         {
             report.Mistake(line, $"there is no clip \"{clip}\"." + Suggest.For(clip, _set.Clips.Keys));
@@ -82,7 +67,7 @@ internal sealed class AnimationReader(string name, LoadReport report)
     private string ClipName()
     {
         var clip = _line.Word();
-        _named.Add((_number, clip));
+        _named.Add((_line.LineNumber, clip));
         return clip;
     }
 

@@ -49,7 +49,7 @@ public sealed class Effect : Component, IUpdated
 
     protected override void OnActivate()
     {
-        _sources = _library.Find(Name);
+        _sources = _library.Find(Name) ?? [];
         _owed = new float[_sources.Count];
         Array.Resize(ref _particles, Math.Max(_particles.Length, _sources.Sum(source => source.Most)));
         Count = 0;

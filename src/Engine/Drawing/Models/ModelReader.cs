@@ -33,33 +33,16 @@ internal sealed class ModelReader(
 
     private int Part => _open.TryPeek(out var open) ? open.Part : 0;
 
-    public void Read(IEnumerable<string> lines)
+    public void Read(IEnumerable<string> lines) => TextLine.ReadAll(lines, report, line =>
     {
-        var number = 0;
-        foreach (var text in lines)
+        _line = line;
+        while (_open.TryPeek(out var open) && line.Indent <= open.Indent)
         {
-            number++;
-            _line = new TextLine(text);
-            if (_line.IsEmpty)
-            {
-                continue;
-            }
-
-            while (_open.TryPeek(out var open) && _line.Indent <= open.Indent)
-            {
-                _open.Pop();
-            }
-
-            try
-            {
-                ReadLine(_line.Word());
-            }
-            catch (FormatException mistake)
-            {
-                report.Mistake(number, mistake.Message);
-            }
+            _open.Pop();
         }
-    }
+
+        ReadLine(line.Word());
+    });
 
     private void ReadLine(string first)
     {
@@ -159,7 +142,7 @@ internal sealed class ModelReader(
         var used = library.Find(model) ?? throw new FormatException($"the model \"{model}\" can't be used: it is missing, or uses this one");
         if (paint.Count > 0)
         {
-            used = library.Read(model, new LoadReport(""), paint)!;
+            used = library.Repaint(model, paint);
         }
 
         if (!near || !far)

@@ -37,7 +37,7 @@ public sealed class EffectExhibit : Exhibit, IUpdated
         {
             _shown = new SceneObject(item.Name);
             _shown.Add<Effect>().Name = item.Name;
-            var sources = _effects.Find(item.Name);
+            var sources = _effects.Find(item.Name) ?? [];
             Facts = $"up to {Figure($"{sources.Sum(source => source.Most)}")} shapes, each for {Figure($"{sources.Select(source => source.Life).DefaultIfEmpty().Max():0.#}")} s at most";
         }
 

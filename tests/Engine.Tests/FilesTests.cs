@@ -9,15 +9,13 @@ namespace Gatehouse.Engine.Tests;
 public sealed class FilesTests : IDisposable
 {
     private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
-    private readonly List<string> _errors = [];
-
-    public FilesTests() => Log.Written += Remember;
+    private readonly LogLines _errors = new(LogLevel.Error);
 
     private string PreferencesFile => Path.Combine(_folder.Root, "preferences.json");
 
     public void Dispose()
     {
-        Log.Written -= Remember;
+        _errors.Dispose();
         Directory.Delete(_folder.Root, recursive: true);
     }
 
@@ -142,12 +140,4 @@ public sealed class FilesTests : IDisposable
     }
 
     private Preferences Open() => new(_folder, new ApplicationLife());
-
-    private void Remember(LogLevel level, string line)
-    {
-        if (level == LogLevel.Error)
-        {
-            _errors.Add(line);
-        }
-    }
 }

@@ -12,13 +12,12 @@ namespace Gatehouse.Engine.Tests;
 /// <summary>Clicks through the example of a menu as a player would, in both shapes of window.</summary>
 public sealed class MenuSceneTests : IDisposable
 {
-    private readonly List<string> _mistakes = [];
+    private readonly LogLines _mistakes = new(LogLevel.Warning);
     private readonly HeadlessHost _host;
     private readonly PlayerInput _input;
 
     public MenuSceneTests()
     {
-        Log.Written += Remember;
         _host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(MenuProbe).Assembly]);
         _input = _host.Container.Resolve<PlayerInput>();
     }
@@ -26,7 +25,7 @@ public sealed class MenuSceneTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        Log.Written -= Remember;
+        _mistakes.Dispose();
     }
 
     [Theory]
@@ -110,14 +109,6 @@ public sealed class MenuSceneTests : IDisposable
         _input.Click(rectangle.OnScreen(rectangle.Area.Center));
         _host.RunFrame(0.1f);
         _host.RunFrame(0.1f);
-    }
-
-    private void Remember(LogLevel level, string line)
-    {
-        if (level != LogLevel.Info)
-        {
-            _mistakes.Add(line);
-        }
     }
 }
 

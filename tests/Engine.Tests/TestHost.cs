@@ -9,13 +9,12 @@ namespace Gatehouse.Engine.Tests;
 public sealed class TestHost : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
-    private readonly List<string> _errors = [];
+    private readonly LogLines _errors = new(LogLevel.Error);
 
     public TestHost(params IEnumerable<Autofac.Module> modules)
     {
         Directory.CreateDirectory(Path.Combine(_folder, "scenes"));
         Directory.CreateDirectory(Path.Combine(_folder, "prefabs"));
-        Log.Written += Remember;
         Host = new HeadlessHost(new Clock(), new ContentFolder(_folder), Libraries(), modules);
     }
 
@@ -47,7 +46,7 @@ public sealed class TestHost : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        Log.Written -= Remember;
+        _errors.Dispose();
         Directory.Delete(_folder, true);
     }
 
@@ -57,13 +56,5 @@ public sealed class TestHost : IDisposable
         var tests = typeof(TestHost).Assembly;
         var tested = tests.GetReferencedAssemblies().Where(library => library.Name!.StartsWith("Gatehouse.", StringComparison.Ordinal));
         return [tests, .. tested.Select(Assembly.Load).Except([typeof(Host).Assembly])];
-    }
-
-    private void Remember(LogLevel level, string line)
-    {
-        if (level == LogLevel.Error)
-        {
-            _errors.Add(line);
-        }
     }
 }

@@ -7,9 +7,9 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
+using Gatehouse.Engine.Tests;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -63,19 +63,19 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void Prefabs_are_written_without_a_mistake()
     {
-        var mistakes = new List<string>();
-        void Remember(LogLevel level, string line) => mistakes.Add(line);
-        Log.Written += Remember;
+        using var mistakes = new LogLines();
         foreach (var name in _files.PrefabNames)
         {
             var report = new LoadReport(name);
             var reader = new SceneFileReader(_files, report);
             reader.Build(_files.FindPrefab(name)!);
             reader.Finish();
-            mistakes.AddRange(report.Mistakes);
+            foreach (var mistake in report.Mistakes)
+            {
+                mistakes.Add(mistake);
+            }
         }
 
-        Log.Written -= Remember;
         AssertNone(mistakes);
     }
 

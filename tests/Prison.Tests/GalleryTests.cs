@@ -6,19 +6,19 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;
 
 public sealed class GalleryTests : IDisposable
 {
-    private readonly List<string> _mistakes = [];
+    private readonly LogLines _mistakes = new(LogLevel.Warning);
     private readonly HeadlessHost _host;
     private readonly PlayerInput _input;
 
     public GalleryTests()
     {
-        Log.Written += Remember;
         _host = new HeadlessHost(
             new Clock(), ContentFolder.Find(), [System.Reflection.Assembly.Load("Gatehouse.Framework"), System.Reflection.Assembly.Load("Gatehouse.Prison")]);
         _input = _host.Container.Resolve<PlayerInput>();
@@ -36,7 +36,7 @@ public sealed class GalleryTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        Log.Written -= Remember;
+        _mistakes.Dispose();
     }
 
     [Fact]
@@ -86,13 +86,5 @@ public sealed class GalleryTests : IDisposable
         _input.Release(key);
         _host.RunFrame(0.02f);
         _host.RunFrame(0.02f);
-    }
-
-    private void Remember(LogLevel level, string line)
-    {
-        if (level != LogLevel.Info)
-        {
-            _mistakes.Add(line);
-        }
     }
 }

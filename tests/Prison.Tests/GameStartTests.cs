@@ -6,6 +6,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Errors;
 using Gatehouse.Framework.Backend.LocalServer;
@@ -22,14 +23,13 @@ namespace Gatehouse.Prison.Tests;
 public sealed class GameStartTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
-    private readonly List<string> _lines = [];
-    private readonly List<string> _complaints = [];
-
-    public GameStartTests() => Log.Written += Remember;
+    private readonly LogLines _lines = [];
+    private readonly LogLines _complaints = new(LogLevel.Warning);
 
     public void Dispose()
     {
-        Log.Written -= Remember;
+        _lines.Dispose();
+        _complaints.Dispose();
         Directory.Delete(_folder, true);
     }
 
@@ -127,14 +127,5 @@ public sealed class GameStartTests : IDisposable
             new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(trouble));
         host.Scenes.Open("Boot");
         return host;
-    }
-
-    private void Remember(LogLevel level, string line)
-    {
-        _lines.Add(line);
-        if (level != LogLevel.Info)
-        {
-            _complaints.Add(line);
-        }
     }
 }

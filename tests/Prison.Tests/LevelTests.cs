@@ -2,6 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Levels;
@@ -18,13 +19,11 @@ public sealed class LevelTests : IDisposable
     private readonly HeadlessHost _host = new(
         new Clock(), ContentFolder.Find(), [typeof(PrisonLevelView).Assembly, typeof(Framework.Foundation.Messages.MessageBus).Assembly]);
 
-    private readonly List<string> _errors = [];
-
-    public LevelTests() => Log.Written += Remember;
+    private readonly LogLines _errors = new(LogLevel.Error);
 
     public void Dispose()
     {
-        Log.Written -= Remember;
+        _errors.Dispose();
         _host.Dispose();
     }
 
@@ -131,13 +130,5 @@ public sealed class LevelTests : IDisposable
         var level = _host.Scenes.Load(scene).Roots[0].Get<PrisonLevelView>()!;
         level.Initialize();
         return level;
-    }
-
-    private void Remember(LogLevel level, string line)
-    {
-        if (level == LogLevel.Error)
-        {
-            _errors.Add(line);
-        }
     }
 }

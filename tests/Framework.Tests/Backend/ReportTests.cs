@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.Sending;
 using Gatehouse.Framework.Monetisation.Analytics;
@@ -36,16 +37,13 @@ public sealed class ReportTests : IDisposable
     [Fact]
     public void Nothing_secret_is_reported_or_logged()
     {
-        var log = new List<string>();
-        void Remember(Engine.Logging.LogLevel level, string line) => log.Add(line);
-        Engine.Logging.Log.Written += Remember;
+        using var log = new LogLines();
         _client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 803, "session": "hush1", "player": {"links": [{"email": "hush2", "elo": 5}]}}""");
         _client.Server.Replies.Enqueue("""Notice: no such index. {"result": 1, "session": "hush6"}""");
 
         _client.Call<CallInApp>(call => (call.inApp, call.receipt, call.key, call.idfa) = ("pack", "hush3", "hush4", "hush5"));
         _client.Call<CallEcho>();
         _client.Host.Run(0.2);
-        Engine.Logging.Log.Written -= Remember;
 
         var told = string.Join('\n', log.Concat(_client.Analytics.Events.OfType<ErrorEvent>().Select(error => error.Message))
             .Concat(_client.Analytics.Events.OfType<DesignEvent>().SelectMany(happening => happening.Parameters!.Values)));

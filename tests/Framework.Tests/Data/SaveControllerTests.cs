@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Data.Saves;
 using Gatehouse.KilledWriter;
 using Newtonsoft.Json;
@@ -15,13 +16,12 @@ public sealed class SaveControllerTests : IDisposable
 
     private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
     private readonly Preferences _preferences;
-    private readonly List<string> _errors = [];
+    private readonly LogLines _errors = new(LogLevel.Error);
     private readonly Server _server = new();
     private readonly SaveController _saves;
 
     public SaveControllerTests()
     {
-        Log.Written += Remember;
         _preferences = new Preferences(_folder, new ApplicationLife());
         _saves = new SaveController(new PlainDataEncoder(), _server, _server, _server, Delay, _preferences);
     }
@@ -30,7 +30,7 @@ public sealed class SaveControllerTests : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Remember;
+        _errors.Dispose();
         _preferences.Dispose();
         Directory.Delete(_folder.Root, recursive: true);
     }
@@ -124,14 +124,6 @@ public sealed class SaveControllerTests : IDisposable
         catch (JsonException)
         {
             return false;
-        }
-    }
-
-    private void Remember(LogLevel level, string line)
-    {
-        if (level == LogLevel.Error)
-        {
-            _errors.Add(line);
         }
     }
 

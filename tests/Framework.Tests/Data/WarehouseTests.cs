@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Data.Warehouses;
 using Xunit;
 
@@ -6,12 +6,10 @@ namespace Gatehouse.Framework.Tests.Data;
 
 public sealed class WarehouseTests : IDisposable
 {
-    private readonly List<string> _warnings = [];
+    private readonly LogLines _warnings = new();
     private readonly Family _family = new();
 
-    public WarehouseTests() => Log.Written += Remember;
-
-    public void Dispose() => Log.Written -= Remember;
+    public void Dispose() => _warnings.Dispose();
 
     [Fact]
     public void Objects_keep_their_order_and_their_ids()
@@ -55,8 +53,6 @@ public sealed class WarehouseTests : IDisposable
         _family.Unregister("orphan");
         Assert.True(_family.ResolveAllReferences());
     }
-
-    private void Remember(LogLevel level, string line) => _warnings.Add(line);
 
     private sealed class Person(string name, string? motherId)
     {

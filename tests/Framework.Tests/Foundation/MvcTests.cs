@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Foundation.Models;
@@ -54,18 +53,18 @@ public sealed class MvcTests : IDisposable
     [Fact]
     public void Views_are_asked_for_by_the_name_of_their_type()
     {
-        var warnings = new List<string>();
-        void Remember(LogLevel level, string line) => warnings.Add(line);
         var controller = Load<PooledByTypeController>("""
             {"PooledByTypeController": {"pools": [""]}, "GenericPooledController": {"type": "card"}, "ObjectPool": {"template": "/Template", "pooledParent": "/Table"}}
             """);
         controller.Initialize();
 
         var view = Assert.IsType<CardView>(controller.Show("card", _first));
-        Log.Written += Remember;
-        Assert.Null(controller.Show("Card", _first));
-        Log.Written -= Remember;
-        Assert.Equal(["Controller Controller does not support the type Card"], warnings);
+        using (var warnings = new LogLines())
+        {
+            Assert.Null(controller.Show("Card", _first));
+            Assert.Equal(["Controller Controller does not support the type Card"], warnings);
+        }
+
         Assert.True(controller.FreeView(_first));
         Assert.Null(view.Model);
         Assert.False(controller.FreeView(_first));

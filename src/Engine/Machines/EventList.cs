@@ -12,13 +12,9 @@ internal sealed class EventList
 
     public EventList(ContentFolder content)
     {
-        var file = content.PathOf(FileName);
-        foreach (var line in File.Exists(file) ? File.ReadLines(file) : [])
+        foreach (var line in content.ReadList(FileName))
         {
-            if (line.Length > 0 && line[0] != '#')
-            {
-                _names.Add(line.Split(' ', 2)[0]);
-            }
+            _names.Add(line.Split(' ', 2)[0]);
         }
     }
 

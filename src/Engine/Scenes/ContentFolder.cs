@@ -22,6 +22,13 @@ public sealed class ContentFolder(string root)
     /// <summary>The full path of a file, named with "/" from the content folder on.</summary>
     public string PathOf(string name) => Path.Combine(Root, name);
 
+    /// <summary>The entries of a list, one to a line; lines that begin with "#" are remarks. A missing list is empty.</summary>
+    public IEnumerable<string> ReadList(string name)
+    {
+        var file = PathOf(name);
+        return (File.Exists(file) ? File.ReadLines(file) : []).Select(line => line.Trim()).Where(line => line.Length > 0 && line[0] != '#');
+    }
+
     /// <summary>The names, without ending, of the files of one kind below a folder.</summary>
     public IEnumerable<string> Names(string folder, string ending)
     {

@@ -27,9 +27,7 @@ public sealed class SceneFiles
         });
         NodeKeys = nodeKeys.ToFrozenDictionary(key => key.Key);
         FirstKeys = [.. nodeKeys.Where(key => key.BringsComponents)];
-        var toCome = content.PathOf("still-to-come.txt");
-        ToCome = (File.Exists(toCome) ? File.ReadAllLines(toCome) : [])
-            .Select(line => line.Trim()).Where(line => line.Length > 0 && line[0] != '#').ToFrozenSet();
+        ToCome = content.ReadList("still-to-come.txt").ToFrozenSet();
     }
 
     public ContentFolder Content { get; }

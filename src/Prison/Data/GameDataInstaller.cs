@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Data.Models;
 
 namespace Gatehouse.Prison.Data;
 
@@ -9,7 +10,7 @@ public sealed class GameDataInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
     {
-        builder.Single<PrisonGameStaticModel>();
-        builder.Single<PrisonGameDynamicModel>();
+        builder.Single<PrisonGameStaticModel>().As<GameStaticModel>();
+        builder.Single<GameDynamicModel>();
     }
 }

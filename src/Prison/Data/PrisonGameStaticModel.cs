@@ -2,76 +2,48 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Backend.Signing;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Data.Progression;
-using Gatehouse.Framework.Data.Quests;
-using Gatehouse.Framework.Metagame.Characters;
-using Gatehouse.Framework.Metagame.Items;
-using Gatehouse.Framework.Metagame.Spins;
-using Gatehouse.Framework.Monetisation.Store;
-using Gatehouse.Framework.Presentation.Assets;
-using Gatehouse.Framework.Rules.Buildings;
-using Gatehouse.Framework.Rules.Resources;
 
 namespace Gatehouse.Prison.Data;
 
 /// <summary>The designers' data of the prisons, by kind and id.</summary>
-public sealed class PrisonGameStaticModel(IJsonSystem json, ISecuritySigner security, Preferences preferences)
-    : GameStaticModel<
-        PrisonInAppStaticModel, InGameStaticModel, ResourceStaticModel, CharacterStaticModel, ItemStaticModel, BuildingStaticModel,
-        InventoryStaticModel, ConfigurationStaticModel, GachaSpinStaticModel, BundleModel, ArenaStaticModel, QuestStaticModel,
-        QuestGroupStaticModel>(json, security, preferences)
+public sealed class PrisonGameStaticModel : GameStaticModel
 {
-    private readonly IJsonSystem _json = json;
-    private readonly Dictionary<string, ZoneStaticModel> _zones = [];
-    private readonly Dictionary<string, GarbageStaticModel> _garbages = [];
+    public PrisonGameStaticModel(IJsonSystem json, ISecuritySigner security, Preferences preferences)
+        : base(json, security, preferences)
+    {
+        PrisonLevels = Define<PrisonLevelStaticModel>("PrisonLevel");
+        ProfitsMultipliers = Define<ProfitsMultiplierStaticModel>("ProfitsMultiplier");
+        People = Define<PeopleStaticModel>("People");
+        Boosters = Define<BoosterStaticModel>("Booster");
+        Consumables = Define<ConsumableStaticModel>("Consumable");
+        Managers = Define<ManagerStaticModel>("Manager");
+        Offers = Define<OfferStaticModel>("Offer");
+        Zones = Define<ZoneStaticModel>("Zone");
+        Garbages = Define<GarbageStaticModel>("Garbage");
+    }
 
-    public Dictionary<string, PrisonLevelStaticModel> prisonLevels { get; } = [];
+    public Records<PrisonLevelStaticModel> PrisonLevels { get; }
 
-    public Dictionary<string, ProfitsMultiplierStaticModel> profitsMultipliers { get; } = [];
+    public Records<ProfitsMultiplierStaticModel> ProfitsMultipliers { get; }
 
-    public Dictionary<string, PeopleStaticModel> people { get; } = [];
+    /// <summary>By the prison's id, "_" and the kind of person.</summary>
+    public Records<PeopleStaticModel> People { get; }
 
-    public Dictionary<string, BoosterStaticModel> boosters { get; } = [];
+    public Records<BoosterStaticModel> Boosters { get; }
 
     /// <summary>By the prison's id, "_" and the kind of supply.</summary>
-    public Dictionary<string, ConsumableStaticModel> consumables { get; } = [];
+    public Records<ConsumableStaticModel> Consumables { get; }
 
-    public Dictionary<string, ManagerStaticModel> managers { get; } = [];
+    public Records<ManagerStaticModel> Managers { get; }
 
-    public Dictionary<string, OfferStaticModel> offers { get; } = [];
+    public Records<OfferStaticModel> Offers { get; }
 
-    /// <summary>Rooms and furniture. What is set is merged into what is there.</summary>
-    public Dictionary<string, ZoneStaticModel> zones
-    {
-        get => _zones;
-        set => _json.PopulateDictionary(_zones, value);
-    }
+    /// <summary>Rooms and furniture.</summary>
+    public Records<ZoneStaticModel> Zones { get; }
 
-    /// <summary>The same map as <see cref="zones"/>: furniture is a zone like any other.</summary>
-    public Dictionary<string, ZoneStaticModel> furnitures
-    {
-        get => zones;
-        set => zones = value;
-    }
+    /// <summary>The same map as <see cref="Zones"/>: furniture is a zone like any other.</summary>
+    public Records<ZoneStaticModel> Furnitures => Zones;
 
-    /// <summary>By the prison's id. What is set is merged into what is there.</summary>
-    public Dictionary<string, GarbageStaticModel> garbages
-    {
-        get => _garbages;
-        set => _json.PopulateDictionary(_garbages, value);
-    }
-
-    public override void Clear()
-    {
-        base.Clear();
-        prisonLevels.Clear();
-        profitsMultipliers.Clear();
-        people.Clear();
-        boosters.Clear();
-        consumables.Clear();
-        managers.Clear();
-        offers.Clear();
-        zones.Clear();
-        garbages.Clear();
-    }
+    /// <summary>By the prison's id.</summary>
+    public Records<GarbageStaticModel> Garbages { get; }
 }

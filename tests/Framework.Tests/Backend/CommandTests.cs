@@ -48,7 +48,7 @@ public sealed class CommandTests : IDisposable
         _client.Call<CallRefreshIncrementalSales>();
         _client.Host.Run(0.1);
 
-        Assert.Equal((records, objects), (_client.Get<IGameDynamicModel>().IncrementalSales.Count, warehouse.Count()));
+        Assert.Equal((records, objects), (_client.Get<GameDynamicModel>().IncrementalSales.Count, warehouse.Count()));
     }
 
     [Fact]

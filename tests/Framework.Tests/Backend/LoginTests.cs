@@ -34,7 +34,7 @@ public sealed class LoginTests : IDisposable
             id = player.id_user;
             Assert.Equal((50, true, false), (player.resources["gems"].Value, player.isfirstSessionOfDay, player.IsUserModelLinked));
             Assert.Equal(50, first.Get<UserController>().GetResourceAmount("gems"));
-            Assert.Equal(["gems", "gold"], first.Get<IGameStaticModel>().Resources);
+            Assert.Equal(["gems", "gold"], first.Get<GameStaticModel>().Resources.Keys);
             Assert.Equal(first.Get<IClock>().UtcNow.ToTimestamp(), first.Get<ServerTimeController>().Time);
             Assert.Equal([new ResourceEvent(ResourceEvent.EType.Addition, "START", "START", 50, "gems")], first.Analytics.Events.OfType<ResourceEvent>());
             Assert.Single(first.Analytics.Events.OfType<CompleteRegistrationEvent>());
@@ -45,7 +45,7 @@ public sealed class LoginTests : IDisposable
         {
             Assert.Equal("ok", second.Login());
             Assert.Equal((id, false), (second.Get<UserModel>().id_user, second.Get<UserModel>().isfirstSessionOfDay));
-            Assert.Equal(["gems", "gold"], second.Get<IGameStaticModel>().Resources);
+            Assert.Equal(["gems", "gold"], second.Get<GameStaticModel>().Resources.Keys);
             Assert.Empty(second.Errors);
         }
 
@@ -114,7 +114,7 @@ public sealed class LoginTests : IDisposable
         using var client = new ClientHost(_folder, serverSettings: settings);
 
         Assert.Equal("ok", client.Login());
-        Assert.Equal(["gems", "gold"], client.Get<IGameStaticModel>().Resources);
+        Assert.Equal(["gems", "gold"], client.Get<GameStaticModel>().Resources.Keys);
     }
 
     [Theory]
@@ -133,7 +133,7 @@ public sealed class LoginTests : IDisposable
         client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 13}""");
 
         Assert.Equal("0 5", client.Login());
-        Assert.Empty(client.Get<IGameStaticModel>().Resources);
+        Assert.Empty(client.Get<GameStaticModel>().Resources.Keys);
         Assert.DoesNotContain(client.Server.Paths, path => path.Contains("secret"));
     }
 

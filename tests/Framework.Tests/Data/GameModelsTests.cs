@@ -34,10 +34,10 @@ public sealed class GameModelsTests : IDisposable
 
         Assert.True(Static.SetAndSave(reply, "data", crc, File));
         Assert.Equal("gems", Static.GetPremiumResourceId());
-        Static.Clear();
+        Static.Resources.Clear();
         Assert.False(Static.UseBundleInCache(reply, "newer data", crc));
         Assert.True(Static.UseBundleInCache(reply, "data", crc));
-        Assert.Equal(["gems"], Static.Resources);
+        Assert.Equal(["gems"], Static.Resources.Keys);
 
         _client.Get<Preferences>().Set("gdf", File + " ");
         Assert.False(Static.UseBundleInCache(reply, "data", crc));
@@ -46,8 +46,8 @@ public sealed class GameModelsTests : IDisposable
     [Fact]
     public void A_missing_definition_is_reported()
     {
-        Assert.Null(Static.GetConfiguration());
-        Assert.Equal("", Static.GetCrc("x"));
+        Assert.Null(Static.Config.Find("config"));
+        Assert.Null(Static.CrcList.Find("x"));
         Assert.Equal(
             [
                 new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, "Missing static of type Configuration with id config"),
@@ -62,7 +62,7 @@ public sealed class GameModelsTests : IDisposable
         Json.PopulateObject("""
             {"quests": {"a": {"id": "a", "progress": [1]}}, "sales": {"old": {"id": "old"}}, "main_player": {"inventories": ["bag"]}}
             """, Dynamic);
-        var (quest, hero) = (Dynamic.GetQuest("a")!, Dynamic.GetMainCharacter()!);
+        var (quest, hero) = (Dynamic.Quests["a"], Dynamic.MainPlayer!);
         var completed = new List<bool>();
         quest.SubscribeToCompletion(completed.Add);
 
@@ -71,20 +71,14 @@ public sealed class GameModelsTests : IDisposable
              "sales": {"new": {"id": "new"}}, "characters": {"MAIN_PLAYER": {"level": 7}}, "main_player": {"inventories": ["bag"]}}
             """, Dynamic);
 
-        Assert.Same(quest, Dynamic.GetQuest("a"));
+        Assert.Same(quest, Dynamic.Quests["a"]);
         Assert.Equal([2], quest.progress);
         Assert.Equal([false, true], completed);
-        Assert.Equal(["a", "b"], Dynamic.Quests);
-        Assert.Equal(["new"], Dynamic.Sales);
-        Assert.Same(hero, Dynamic.GetMainCharacter());
+        Assert.Equal(["a", "b"], Dynamic.Quests.Keys);
+        Assert.Equal(["new"], Dynamic.Sales.Keys);
+        Assert.Same(hero, Dynamic.MainPlayer);
         Assert.Equal(7, hero.level.Value);
         Assert.Equal(["bag"], hero.inventories);
-        Assert.Empty(Dynamic.Characters);
-        Assert.Equal(-1, Dynamic.GetProgressLevel("none"));
-
-        Dynamic.Clear();
-        Assert.Null(Dynamic.GetMainCharacter());
-        Json.PopulateObject("""{"main_player": {"level": 8}}""", Dynamic);
     }
 
     private sealed record Reply(GameStaticModel gameData);

@@ -26,16 +26,16 @@ public sealed class GameDataTests
         _json.PopulateObject(_file.ToString(), _data);
     }
 
-    private IEnumerable<ZoneStaticModel> Rooms => _data.zones.Values.Where(zone => zone.groupType == "Container");
+    private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.groupType == "Container");
 
-    private IEnumerable<ZoneStaticModel> Furniture => _data.zones.Values.Where(zone => zone.groupType == "Element");
+    private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.groupType == "Element");
 
     [Fact]
     public void Every_value_of_the_file_has_its_place_in_a_record()
     {
         Assert.Empty(Lost(_file, JObject.Parse(_json.SerializeObject(_data))));
-        Assert.Same(_data.zones, _data.furnitures);
-        Assert.Equal(_file["zones"]!.Count() + _file["furnitures"]!.Count(), _data.zones.Count);
+        Assert.Same(_data.Zones, _data.Furnitures);
+        Assert.Equal(_file["zones"]!.Count() + _file["furnitures"]!.Count(), _data.Zones.Count);
     }
 
     [Fact]
@@ -67,8 +67,8 @@ public sealed class GameDataTests
     public void Only_cells_hold_inmates_and_only_they_and_their_furniture_earn()
     {
         string[] inCells = ["Cell", "Bed", "Toilet", "Bookshelf", "Lamp"];
-        Assert.All(_data.zones.Values, zone => Assert.Equal(zone.zoneType == "Cell", zone.capacity > 0));
-        Assert.All(_data.zones.Values, zone => Assert.Equal(inCells.Contains(zone.zoneType), zone.moneyReward[^1] > 0));
+        Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.zoneType == "Cell", zone.capacity > 0));
+        Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.zoneType), zone.moneyReward[^1] > 0));
     }
 
     [Theory]
@@ -78,11 +78,11 @@ public sealed class GameDataTests
     {
         string[] people = ["PRISONERLOW", "PRISONERMID", "PRISONERHIGH", "BUILDER", "GUARD", "EXTERNALDOCTOR", "POLICEOFFICER", "DOCTOR", "JANITOR", "CHEF"];
         string[] supplies = ["FOODLOW", "FOODMID", "FOODHIGH", "CLOTH"];
-        Assert.Equal(people.Select(kind => $"{prison}_{kind}").Order(), _data.people.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
-        Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
-        Assert.Contains(prison, _data.garbages);
+        Assert.Equal(people.Select(kind => $"{prison}_{kind}").Order(), _data.People.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
+        Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.Consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
+        Assert.Contains(prison, _data.Garbages);
 
-        var zones = _data.zones.Values.Where(zone => zone.id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
+        var zones = _data.Zones.Values.Where(zone => zone.id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
         Assert.Equal(zones.Count(zone => zone.zoneType == "Sector"), zones.Count(zone => zone.zoneType == "DinningRoom"));
 
         // How many engines a prison has stands in its level. One at its top level must at least do for one zone of each kind.
@@ -93,26 +93,26 @@ public sealed class GameDataTests
     [Fact]
     public void The_first_prison_can_afford_its_first_steps()
     {
-        var (cook, cell) = (_data.people[$"{First}_CHEF"], _data.zones["P00_CELL"]);
-        Assert.Equal((1, 1, 0), (_data.people[$"{First}_BUILDER"].initialAmount, _data.people[$"{First}_GUARD"].initialAmount, cook.initialAmount));
-        Assert.True(_data.prisonLevels[First].initialMoney >= _data.zones["P00_BOOKSHELF"].moneyCost[0] + cook.initialMoney + cell.moneyCost[0]);
+        var (cook, cell) = (_data.People[$"{First}_CHEF"], _data.Zones["P00_CELL"]);
+        Assert.Equal((1, 1, 0), (_data.People[$"{First}_BUILDER"].initialAmount, _data.People[$"{First}_GUARD"].initialAmount, cook.initialAmount));
+        Assert.True(_data.PrisonLevels[First].initialMoney >= _data.Zones["P00_BOOKSHELF"].moneyCost[0] + cook.initialMoney + cell.moneyCost[0]);
         Assert.True(cook.initialMoney <= cell.moneyCost[0]);
     }
 
     [Fact]
     public void The_second_prison_is_the_first_with_larger_numbers()
     {
-        var (first, second) = (_data.prisonLevels[First], _data.prisonLevels[Second]);
+        var (first, second) = (_data.PrisonLevels[First], _data.PrisonLevels[Second]);
         AssertScaled(SecondMoney, [first.baseHourlyMoney, first.initialMoney], [second.baseHourlyMoney, second.initialMoney], Second);
-        foreach (var person in _data.people.Values.Where(person => person.id.StartsWith(First, StringComparison.Ordinal)))
+        foreach (var person in _data.People.Values.Where(person => person.id.StartsWith(First, StringComparison.Ordinal)))
         {
-            var same = _data.people[person.id.Replace(First, Second, StringComparison.Ordinal)];
+            var same = _data.People[person.id.Replace(First, Second, StringComparison.Ordinal)];
             AssertScaled(SecondMoney, [person.initialMoney, person.hourlyMoney, person.finalMoney], [same.initialMoney, same.hourlyMoney, same.finalMoney], same.id);
         }
 
-        foreach (var zone in _data.zones.Values.Where(zone => zone.id.StartsWith("P00", StringComparison.Ordinal)))
+        foreach (var zone in _data.Zones.Values.Where(zone => zone.id.StartsWith("P00", StringComparison.Ordinal)))
         {
-            var same = _data.zones[zone.id.Replace("P00", "P01", StringComparison.Ordinal)];
+            var same = _data.Zones[zone.id.Replace("P00", "P01", StringComparison.Ordinal)];
             AssertScaled(SecondMoney, zone.moneyReward, same.moneyReward, same.id);
             AssertScaled(SecondPrices, zone.moneyCost, same.moneyCost, same.id);
             Assert.Equal(zone.buildDuration.Select(seconds => seconds * SecondBuildTimes), same.buildDuration);

@@ -8,7 +8,7 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallCharacterEvolve() : CallWithSession("/CharacterService/EvolveCharacter")
 {
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 
     [JsonProperty]
     public string message { get; private set; } = "";

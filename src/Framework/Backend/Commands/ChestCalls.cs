@@ -9,7 +9,7 @@ namespace Gatehouse.Framework.Backend.Commands;
 public abstract class CallChestsBase(string command) : CallOnPlayerData(command)
 {
     [Inject, JsonProperty]
-    public IGameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel gameData { get; private set; } = null!;
 
     public int time { set => AddParameter("time", $"{value}"); }
 

@@ -9,7 +9,7 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallGameDataRefresh() : CallWithSession("GameData/Refresh")
 {
     [Inject, JsonProperty]
-    public IGameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel gameData { get; private set; } = null!;
 
     public string idUser { set => AddParameter("id_user", value); }
 }
@@ -17,7 +17,7 @@ public sealed class CallGameDataRefresh() : CallWithSession("GameData/Refresh")
 public sealed class CallProgressSet() : CallSessionBinded("Progress/Set")
 {
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 
     public string chapter { set => AddParameter("chapter", value); }
 

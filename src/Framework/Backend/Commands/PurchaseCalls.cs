@@ -55,7 +55,7 @@ public sealed class CallInGame() : CallSessionBinded("Buy/InGame")
     public UserModel player { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 
     [JsonProperty]
     public List<GachaPrizesModel> prizes { get; private set; } = [];

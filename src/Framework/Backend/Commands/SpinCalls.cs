@@ -9,7 +9,7 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallSpinLaunch() : CallOnPlayerData("/Spin/Launch")
 {
     [Inject, JsonProperty]
-    public IGameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel gameData { get; private set; } = null!;
 
     [JsonProperty]
     public List<GachaPrizesModel> prizes { get; private set; } = [];

@@ -25,7 +25,7 @@ public sealed class CallUserController(
     IMessageBusGlobalSubscriber messageBus,
     IAuthenticationSystem authentication,
     IAnalyticsProvider analyticsProvider,
-    IGameStaticModel gameData,
+    GameStaticModel gameData,
     UserModel player,
     TextService texts) : ICallUserController
 {
@@ -94,7 +94,7 @@ public sealed class CallUserController(
 
     private void ReportStartingResources()
     {
-        foreach (var resource in gameData.Resources)
+        foreach (var resource in gameData.Resources.Keys)
         {
             if (player.resources.GetValueOrDefault(resource)?.Value is > 0 and var amount)
             {

@@ -50,10 +50,10 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
     public UserModel player { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public IGameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel gameData { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 
     [Inject, JsonProperty]
     public IRankingController rankingData { get; private set; } = null!;

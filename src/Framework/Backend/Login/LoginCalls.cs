@@ -19,7 +19,7 @@ public sealed class CallUserLogin() : CallUserRegisterLoginBase("User/Login")
     }
 
     [Inject]
-    private void AddPlayer(IGameStaticModel device) => AddParameter("id_user", device.LocalUserId);
+    private void AddPlayer(GameStaticModel device) => AddParameter("id_user", device.LocalUserId);
 }
 
 /// <summary>Opens an account, and keeps its id on this device.</summary>

@@ -13,7 +13,7 @@ namespace Gatehouse.Framework.Backend.Login;
 public sealed class TaskLoginOrRegister : Task
 {
     [Inject]
-    private readonly IGameStaticModel _gameData = null!;
+    private readonly GameStaticModel _gameData = null!;
 
     [Inject]
     private readonly ICallUserController _users = null!;

@@ -16,5 +16,5 @@ public abstract class CallOnPlayer(string command) : CallWithSession(command)
 public abstract class CallOnPlayerData(string command) : CallOnPlayer(command)
 {
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 }

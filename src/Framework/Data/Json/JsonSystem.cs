@@ -14,6 +14,7 @@ public sealed class JsonSystem : IJsonSystem
         JsonConverter[] converters =
         [
             new DynamicArrayConverter(),
+            new RecordsConverter(this),
             new UnixDateTimeConverter(),
             new VectorConverter(),
             new IntReactivePropertyConverter(),

@@ -18,169 +18,94 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Models;
 
-/// <summary>The game data with the framework's own records.</summary>
-public sealed class GameStaticModel(IJsonSystem json, ISecuritySigner security, Preferences preferences)
-    : GameStaticModel<
-        InAppStaticModel, InGameStaticModel, ResourceStaticModel, CharacterStaticModel, ItemStaticModel, BuildingStaticModel,
-        InventoryStaticModel, ConfigurationStaticModel, GachaSpinStaticModel, BundleModel, ArenaStaticModel, QuestStaticModel,
-        QuestGroupStaticModel>(json, security, preferences);
-
-/// <summary>The game data, with records that a game may extend. Its maps are the members of the game-data file.</summary>
-public abstract class GameStaticModel<
-    TInApps, TInGames, TResources, TCharacters, TItems, TBuildings, TInventory, TConfig, TGachaSpin, TBundle, TArena, TQuest, TQuestGroup>(
-    IJsonSystem json, ISecuritySigner security, Preferences preferences) : IGameStaticModel
-    where TInApps : InAppStaticModel
-    where TInGames : InGameStaticModel
-    where TResources : ResourceStaticModel
-    where TCharacters : CharacterStaticModel
-    where TItems : ItemStaticModel
-    where TBuildings : BuildingStaticModel
-    where TInventory : InventoryStaticModel
-    where TConfig : ConfigurationStaticModel
-    where TGachaSpin : GachaSpinStaticModel
-    where TBundle : BundleModel
-    where TArena : ArenaStaticModel
-    where TQuest : QuestStaticModel
-    where TQuestGroup : QuestGroupStaticModel
+/// <summary>What the designers set, by kind and id. Its maps are the members of the game-data file; a game adds its own.</summary>
+public class GameStaticModel
 {
     private const string UserIdKey = "lpid";
     private const string BundleNameKey = "gdbn";
     private const string BundleCrcKey = "gdc";
     private const string BundleContentKey = "gdf";
 
+    private readonly IJsonSystem _json;
+    private readonly ISecuritySigner _security;
+    private readonly Preferences _preferences;
+
     [Inject]
     private readonly IAnalyticsProvider _analyticsProvider = null!;
 
+    public GameStaticModel(IJsonSystem json, ISecuritySigner security, Preferences preferences)
+    {
+        (_json, _security, _preferences) = (json, security, preferences);
+        CrcList = Define<string>("Crc");
+        InApps = Define<InAppStaticModel>("InApp");
+        InGames = Define<InGameStaticModel>("InGame");
+        Resources = Define<ResourceStaticModel>("Resource");
+        Characters = Define<CharacterStaticModel>("Character");
+        Leveling = Define<LevelingStaticModel>("Leveling");
+        Items = Define<ItemStaticModel>("Item");
+        Buildings = Define<BuildingStaticModel>("Building");
+        Inventories = Define<InventoryStaticModel>("Inventory");
+        Config = Define<ConfigurationStaticModel>("Configuration");
+        Spins = Define<GachaSpinStaticModel>("Spin");
+        Bundles = Define<BundleModel>("Bundle");
+        Arenas = Define<ArenaStaticModel>("Arena");
+        QuestGroups = Define<QuestGroupStaticModel>("QuestGroup");
+        Quests = Define<QuestStaticModel>("Quest");
+        Chests = Define<ChestStaticModel>("Chest");
+    }
+
+    /// <summary>The number under which the server knows the player of this device. Empty before he has an account.</summary>
     [JsonIgnore]
     public string LocalUserId
     {
-        get => preferences.GetText(UserIdKey);
-        set => preferences.Set(UserIdKey, value);
+        get => _preferences.GetText(UserIdKey);
+        set => _preferences.Set(UserIdKey, value);
     }
 
-    public Dictionary<string, string> crcList { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Crcs => crcList.Keys;
-    public string GetCrc(string id) => Find(crcList, id, "Crc") ?? "";
-    public void SetCrc(string id, string value) => crcList[id] = value;
+    public Records<string> CrcList { get; }
 
-    public Dictionary<string, TInApps> inApps { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> InApps => inApps.Keys;
-    public InAppStaticModel? GetInApp(string id) => Find(inApps, id, "InApp");
-    public void SetInApp(string id, InAppStaticModel record) => Set(inApps, id, record);
-    public string GetSerializedInAppData() => json.SerializeObject(inApps);
+    public Records<InAppStaticModel> InApps { get; }
 
-    public Dictionary<string, TInGames> inGames { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> InGames => inGames.Keys;
-    public InGameStaticModel? GetInGame(string id) => Find(inGames, id, "InGame");
-    public void SetInGame(string id, InGameStaticModel record) => Set(inGames, id, record);
-    public string GetSerializedInGameData() => json.SerializeObject(inGames);
+    public Records<InGameStaticModel> InGames { get; }
 
-    public Dictionary<string, TResources> resources { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Resources => resources.Keys;
-    public ResourceStaticModel? GetResource(string id) => Find(resources, id, "Resource");
-    public void SetResource(string id, ResourceStaticModel record) => Set(resources, id, record);
-    public string GetSerializedResourceData() => json.SerializeObject(resources);
-    public ResourceStaticModel[] GetResourcesArray() => [.. resources.Values];
-    public string? GetPremiumResourceId() => resources.Values.FirstOrDefault(resource => resource.premium)?.id;
+    public Records<ResourceStaticModel> Resources { get; }
 
-    public Dictionary<string, TCharacters> characters { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Characters => characters.Keys;
-    public CharacterStaticModel? GetCharacter(string id) => Find(characters, id, "Character");
-    public void SetCharacter(string id, CharacterStaticModel record) => Set(characters, id, record);
-    public string GetSerializedCharacterData() => json.SerializeObject(characters);
+    public Records<CharacterStaticModel> Characters { get; }
 
-    public Dictionary<string, LevelingStaticModel> leveling { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Levelings => leveling.Keys;
-    public IReadOnlyDictionary<string, LevelingStaticModel> GetLeveling() => leveling;
-    public void SetLeveling(string id, LevelingStaticModel record) => leveling[id] = record;
-    public string GetSerializedLevelingData() => json.SerializeObject(leveling);
+    public Records<LevelingStaticModel> Leveling { get; }
 
-    public Dictionary<string, TItems> items { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Items => items.Keys;
-    public ItemStaticModel? GetItem(string id) => Find(items, id, "Item");
-    public void SetItem(string id, ItemStaticModel record) => Set(items, id, record);
-    public string GetSerializedItemData() => json.SerializeObject(items);
+    public Records<ItemStaticModel> Items { get; }
 
-    public Dictionary<string, TBuildings> buildings { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Buildings => buildings.Keys;
-    public BuildingStaticModel? GetBuilding(string id) => Find(buildings, id, "Building");
-    public void SetBuilding(string id, BuildingStaticModel record) => Set(buildings, id, record);
-    public string GetSerializedBuildingData() => json.SerializeObject(buildings);
+    public Records<BuildingStaticModel> Buildings { get; }
 
-    public Dictionary<string, TInventory> inventories { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Inventories => inventories.Keys;
-    public InventoryStaticModel? GetInventory(string id) => Find(inventories, id, "Inventory");
-    public void SetInventory(string id, InventoryStaticModel record) => Set(inventories, id, record);
-    public string GetSerializedInventoryData() => json.SerializeObject(inventories);
+    public Records<InventoryStaticModel> Inventories { get; }
 
-    public Dictionary<string, TConfig> config { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Configurations => config.Keys;
-    public ConfigurationStaticModel? GetConfiguration() => Find(config, "config", "Configuration");
-    public string GetSerializedConfigurationData() => json.SerializeObject(config);
+    public Records<ConfigurationStaticModel> Config { get; }
 
-    public Dictionary<string, TGachaSpin> spins { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> GachaSpins => spins.Keys;
-    public GachaSpinStaticModel? GetGachaSpin(string id) => Find(spins, id, "Spin");
-    public void SetGachaSpin(string id, GachaSpinStaticModel record) => Set(spins, id, record);
-    public string GetSerializedGachaSpinData() => json.SerializeObject(spins);
+    public Records<GachaSpinStaticModel> Spins { get; }
 
-    public Dictionary<string, TBundle> bundles { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Bundles => bundles.Keys;
-    public BundleModel? GetBundleModel(string id) => Find(bundles, id, "Bundle");
+    public Records<BundleModel> Bundles { get; }
 
-    public Dictionary<string, TArena> arenas { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Arenas => arenas.Keys;
-    public ArenaStaticModel? GetArena(string id) => Find(arenas, id, "Arena");
-    public void SetArena(string id, ArenaStaticModel record) => Set(arenas, id, record);
-    public string GetSerializedArenaData() => json.SerializeObject(arenas);
+    public Records<ArenaStaticModel> Arenas { get; }
 
-    public Dictionary<string, TQuestGroup> questGroups { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> QuestGroups => questGroups.Keys;
-    public QuestGroupStaticModel? GetQuestGroup(string id) => Find(questGroups, id, "QuestGroup");
-    public void SetQuestGroup(string id, QuestGroupStaticModel record) => Set(questGroups, id, record);
-    public string GetSerializedQuestGroupData() => json.SerializeObject(questGroups);
+    public Records<QuestGroupStaticModel> QuestGroups { get; }
 
-    public Dictionary<string, TQuest> quests { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Quests => quests.Keys;
-    public QuestStaticModel? GetQuest(string id) => Find(quests, id, "Quest");
-    public void SetQuest(string id, QuestStaticModel record) => Set(quests, id, record);
-    public string GetSerializedQuestData() => json.SerializeObject(quests);
+    public Records<QuestStaticModel> Quests { get; }
 
-    public Dictionary<string, ChestStaticModel> chests { get; } = [];
-    [JsonIgnore] public IReadOnlyCollection<string> Chests => chests.Keys;
-    public ChestStaticModel? GetChest(string id) => Find(chests, id, "Chest");
-    public void SetChest(string id, ChestStaticModel record) => chests[id] = record;
-    public string GetSerializedChestData() => json.SerializeObject(chests);
+    public Records<ChestStaticModel> Chests { get; }
 
-    public virtual void Clear()
-    {
-        crcList.Clear();
-        inApps.Clear();
-        inGames.Clear();
-        resources.Clear();
-        characters.Clear();
-        leveling.Clear();
-        items.Clear();
-        buildings.Clear();
-        inventories.Clear();
-        config.Clear();
-        spins.Clear();
-        bundles.Clear();
-        arenas.Clear();
-        questGroups.Clear();
-        quests.Clear();
-        chests.Clear();
-    }
+    public string? GetPremiumResourceId() => Resources.Values.FirstOrDefault(resource => resource.premium)?.id;
 
+    /// <summary>Fills the target from the copy on this device, if that is the file named.</summary>
     public bool UseBundleInCache(object target, string bundleName, string crc)
     {
-        if (preferences.GetText(BundleNameKey) != bundleName || preferences.GetText(BundleCrcKey) != crc)
+        if (_preferences.GetText(BundleNameKey) != bundleName || _preferences.GetText(BundleCrcKey) != crc)
         {
             return false;
         }
 
-        var content = preferences.GetText(BundleContentKey);
-        var digest = security.Md5(content);
+        var content = _preferences.GetText(BundleContentKey);
+        var digest = _security.Md5(content);
         if (digest != crc)
         {
             Log.Info($"GameData cache file wrong CRC. Local={digest} Remote={crc} Requesting a new file.");
@@ -188,58 +113,45 @@ public abstract class GameStaticModel<
         }
 
         Log.Info($"Using GameData from cache! {bundleName}");
-        return Set(target, content);
+        return Fill(target, content);
     }
 
     public bool SetAndSave(object target, string bundleName, string crc, string content)
     {
-        var digest = security.Md5(content);
+        var digest = _security.Md5(content);
         if (digest != crc)
         {
             Log.Error($"GameData file {bundleName} has a wrong CRC. Local={digest} Remote={crc}");
             return false;
         }
 
-        if (!Set(target, content))
+        if (!Fill(target, content))
         {
             return false;
         }
 
-        preferences.Set(BundleNameKey, bundleName);
-        preferences.Set(BundleCrcKey, digest);
-        preferences.Set(BundleContentKey, content);
+        _preferences.Set(BundleNameKey, bundleName);
+        _preferences.Set(BundleCrcKey, digest);
+        _preferences.Set(BundleContentKey, content);
         Log.Info($"New game data used and saved for next boot ups {bundleName}");
         return true;
     }
 
-    protected void SendMissingDefinitionError(string elementType, string templateId)
-    {
-        var message = $"Missing static of type {elementType} with id {templateId}";
-        _analyticsProvider.SendEvent(new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, message));
-        Log.Error(message);
-    }
-
-    // A record of another type than this game's has no place here.
-    private static void Set<T>(Dictionary<string, T> definitions, string id, object record)
+    /// <summary>Makes the map of one kind of record, which reports the ids that it lacks.</summary>
+    protected Records<T> Define<T>(string kind)
         where T : class =>
-        definitions[id] = (record as T)!;
-
-    private T? Find<T>(Dictionary<string, T> definitions, string id, string kind)
-        where T : class
-    {
-        if (!definitions.TryGetValue(id, out var definition))
+        new(id =>
         {
-            SendMissingDefinitionError(kind, id);
-        }
+            var message = $"Missing static of type {kind} with id {id}";
+            _analyticsProvider.SendEvent(new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, message));
+            Log.Error(message);
+        });
 
-        return definition;
-    }
-
-    private bool Set(object target, string content)
+    private bool Fill(object target, string content)
     {
         try
         {
-            json.PopulateObject(content, target);
+            _json.PopulateObject(content, target);
             return true;
         }
         catch (Exception error)

@@ -3,7 +3,7 @@ using Gatehouse.Framework.Data.Warehouses;
 
 namespace Gatehouse.Framework.Data.ServerStatistics;
 
-public sealed class StatisticsSystem(IWarehouse<Statistic> warehouse, IGameDynamicModel player) : IStatisticsProvider
+public sealed class StatisticsSystem(IWarehouse<Statistic> warehouse, GameDynamicModel player) : IStatisticsProvider
 {
     public void AddProgress(string statisticId, int amount)
     {
@@ -19,5 +19,5 @@ public sealed class StatisticsSystem(IWarehouse<Statistic> warehouse, IGameDynam
     public string? GetProgressMessage(string statisticId, string defaultvalue = "none") =>
         Find(statisticId) is { } statistic ? statistic.string_value : defaultvalue;
 
-    private StatisticsDynamicModel? Find(string id) => warehouse.Find(id)?.Data ?? player.GetStatistic(id);
+    private StatisticsDynamicModel? Find(string id) => warehouse.Find(id)?.Data ?? player.Statistics.GetValueOrDefault(id);
 }

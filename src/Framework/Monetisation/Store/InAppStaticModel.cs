@@ -34,6 +34,9 @@ public record InAppStaticModel
 
     public string[] fill_warehouses { get; init; } = [];
 
+    /// <summary>The tab of the shop that lists it.</summary>
+    public string type { get; init; } = "";
+
     public int GetResourcesCount() =>
         resource3 != NoResource ? 3 : resource2 != NoResource ? 2 : resource1 != NoResource ? 1 : 0;
 

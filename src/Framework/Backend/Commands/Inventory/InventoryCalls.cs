@@ -8,7 +8,7 @@ namespace Gatehouse.Framework.Backend.Commands.Inventory;
 public abstract class InventoryCall(string command) : CallWithSession(command)
 {
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 
     [JsonProperty]
     public string message { get; private set; } = "";

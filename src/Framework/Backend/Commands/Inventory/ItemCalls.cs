@@ -12,7 +12,7 @@ public abstract class CallOnItem(string command) : CallWithSession(command)
     public UserModel model { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public IGameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel dynamicData { get; private set; } = null!;
 
     [JsonProperty]
     public string message { get; private set; } = "";

@@ -35,7 +35,7 @@ public sealed class SaveMeasurement : Measurement
         yield return Figure.AtMost("save.200kb.ms", Milliseconds(Save), 5);
     }
 
-    private sealed record Room(string id, string templateId, int level);
+    private sealed record Room(string Id, string TemplateId, int Level);
 
     private sealed class SilentServer : ISaveRemoteService, ISaveTimeReader, ISaveEventListener
     {

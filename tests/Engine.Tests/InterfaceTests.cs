@@ -274,13 +274,13 @@ public sealed class TouchProbe : Component, IPointerDown, IPointerUp, IPointerCl
 
 public sealed class CellProbe : Component, IListCell
 {
-    public string cellIdentifier { get; set; } = "";
+    public string CellIdentifier { get; set; } = "";
 
-    public int cellIndex { get; set; }
+    public int CellIndex { get; set; }
 
-    public int dataIndex { get; set; }
+    public int DataIndex { get; set; }
 
-    public bool active { get; set; }
+    public bool Active { get; set; }
 
     public void RefreshCellView()
     {
@@ -296,5 +296,5 @@ public sealed class CellSource(CellProbe template) : ICellSource
     public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex) => list.GetCell(template);
 
     public int[] Shown(SceneObject menu) =>
-        [.. menu.Find("View/Rows")!.GetAllBelow<CellProbe>().Select(cell => cell.dataIndex).Order()];
+        [.. menu.Find("View/Rows")!.GetAllBelow<CellProbe>().Select(cell => cell.DataIndex).Order()];
 }

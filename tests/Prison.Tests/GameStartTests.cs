@@ -50,7 +50,7 @@ public sealed class GameStartTests : IDisposable
             Assert.True(first.Scenes.IsLoaded("Prison_00"));
             Assert.False(splash.Object.ActiveInHierarchy);
             Assert.Equal(Color.Parse("#FF5A5A"), Root<IColorLibrary>(first).GetAssociatedColor("StatDisplayerRed"));
-            player = Root<UserModel>(first).id_user;
+            player = Root<UserModel>(first).IdUser;
             first.StayMinimised(60);
             first.Run(0.5);
             Assert.Equal("Boot", first.Scenes.Active?.Name);
@@ -61,7 +61,7 @@ public sealed class GameStartTests : IDisposable
         _lines.Clear();
         using var second = Start();
         second.Run(6);
-        Assert.Equal((player, "Prison"), (Root<UserModel>(second).id_user, second.Scenes.Active?.Name));
+        Assert.Equal((player, "Prison"), (Root<UserModel>(second).IdUser, second.Scenes.Active?.Name));
         Assert.DoesNotContain(_lines, line => line.Contains("New game data", StringComparison.Ordinal));
         Assert.Empty(_complaints);
     }

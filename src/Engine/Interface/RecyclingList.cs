@@ -19,13 +19,13 @@ public interface ICellSource
 /// <summary>A row of a <see cref="RecyclingList"/>, which writes down here what the row shows now.</summary>
 public interface IListCell
 {
-    string cellIdentifier { get; set; }
+    string CellIdentifier { get; set; }
 
-    int cellIndex { get; set; }
+    int CellIndex { get; set; }
 
-    int dataIndex { get; set; }
+    int DataIndex { get; set; }
 
-    bool active { get; set; }
+    bool Active { get; set; }
 
     void RefreshCellView();
 }
@@ -88,7 +88,7 @@ public sealed class RecyclingList : InterfacePart, IUpdated
     public T GetCell<T>(T template)
         where T : Component, IListCell
     {
-        var found = _free.FindIndex(cell => cell is T && ((IListCell)cell).cellIdentifier == template.cellIdentifier);
+        var found = _free.FindIndex(cell => cell is T && ((IListCell)cell).CellIdentifier == template.CellIdentifier);
         if (found < 0)
         {
             return Scenes!.Instantiate(template.Object, View.Content!.Object).Get<T>()!;
@@ -149,7 +149,7 @@ public sealed class RecyclingList : InterfacePart, IUpdated
             return;
         }
 
-        (cell.dataIndex, cell.cellIndex, cell.active) = (row, _shown.Count - 1, true);
+        (cell.DataIndex, cell.CellIndex, cell.Active) = (row, _shown.Count - 1, true);
         component.Object.Active = true;
         var place = Rectangle.Of(component.Object);
         var height = _tops[row + 1] - _tops[row];
@@ -161,7 +161,7 @@ public sealed class RecyclingList : InterfacePart, IUpdated
     {
         if (_shown.Remove(row, out var cell) && cell.Exists())
         {
-            ((IListCell)cell).active = false;
+            ((IListCell)cell).Active = false;
             cell.Object.Active = false;
             _free.Add(cell);
         }

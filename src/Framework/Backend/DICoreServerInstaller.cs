@@ -51,7 +51,7 @@ public sealed class DICoreServerInstaller : Installer
     {
         builder.RegisterModule<LocalServerModule>();
         builder.Register<HttpMessageHandler>(container =>
-            container.Resolve<CoreServerSettings>().CurrentServer == CoreServerSettings.eSelectedServer.local
+            container.Resolve<CoreServerSettings>().CurrentServer == CoreServerSettings.Server.Local
                 ? container.Resolve<LocalGameServer>()
                 : new SocketsHttpHandler()).SingleInstance();
         builder.Single<WebClient>();

@@ -3,21 +3,21 @@ namespace Gatehouse.Prison.Data;
 /// <summary>What one unit of a supply costs and does in one prison.</summary>
 public sealed record ConsumableStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string type { get; init; } = "";
+    public string Type { get; init; } = "";
 
-    public double moneyCost { get; init; }
+    public double MoneyCost { get; init; }
 
-    public int hungerReward { get; init; }
+    public int HungerReward { get; init; }
 
-    public int hygieneReward { get; init; }
+    public int HygieneReward { get; init; }
 
-    public int securityReward { get; init; }
+    public int SecurityReward { get; init; }
 
-    public int funReward { get; init; }
+    public int FunReward { get; init; }
 
-    public int healthReward { get; init; }
+    public int HealthReward { get; init; }
 
-    public int comfortReward { get; init; }
+    public int ComfortReward { get; init; }
 }

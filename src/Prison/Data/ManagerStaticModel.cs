@@ -1,24 +1,28 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Prison.Data;
 
 /// <summary>Somebody whom the player hires for the whole chain.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record ManagerStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string profits_multiplier { get; init; } = "";
+    public string ProfitsMultiplier { get; init; } = "";
 
     /// <summary>In hours.</summary>
-    public int offline_extra_time { get; init; }
+    public int OfflineExtraTime { get; init; }
 
-    public string name { get; init; } = "";
+    public string Name { get; init; } = "";
 
-    public string description { get; init; } = "";
+    public string Description { get; init; } = "";
 
-    public string portrait { get; init; } = "";
+    public string Portrait { get; init; } = "";
 
-    public string in_app { get; init; } = "";
+    public string InApp { get; init; } = "";
 
-    public string bonus_text { get; init; } = "";
+    public string BonusText { get; init; } = "";
 
-    public string type { get; init; } = "";
+    public string Type { get; init; } = "";
 }

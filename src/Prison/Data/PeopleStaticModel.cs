@@ -3,47 +3,47 @@ namespace Gatehouse.Prison.Data;
 /// <summary>What all people of one kind have in common in one prison.</summary>
 public sealed record PeopleStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string type { get; init; } = "";
+    public string Type { get; init; } = "";
 
     /// <summary>The most that can be hired.</summary>
-    public int maxAmount { get; init; }
+    public int MaxAmount { get; init; }
 
-    public int initialAmount { get; init; }
+    public int InitialAmount { get; init; }
 
     /// <summary>What an inmate brings, or hiring costs.</summary>
-    public double initialMoney { get; init; }
+    public double InitialMoney { get; init; }
 
     /// <summary>What an inmate brings in a game hour, or the salary.</summary>
-    public double hourlyMoney { get; init; }
+    public double HourlyMoney { get; init; }
 
     /// <summary>What a reformed inmate leaves.</summary>
-    public double finalMoney { get; init; }
+    public double FinalMoney { get; init; }
 
-    public float minViolenceFactor { get; init; }
+    public float MinViolenceFactor { get; init; }
 
-    public float maxViolenceFactor { get; init; }
+    public float MaxViolenceFactor { get; init; }
 
-    public float agressiveProbability { get; init; }
+    public float AgressiveProbability { get; init; }
 
-    public float maxHealth { get; init; }
+    public float MaxHealth { get; init; }
 
-    public float detectionRange { get; init; }
+    public float DetectionRange { get; init; }
 
-    public float dps { get; init; }
+    public float Dps { get; init; }
 
     /// <summary>The hits of one combo.</summary>
-    public int combo { get; init; }
+    public int Combo { get; init; }
 
     /// <summary>In seconds.</summary>
-    public float comboDuration { get; init; }
+    public float ComboDuration { get; init; }
 
-    public int securityFightPenalty { get; init; }
+    public int SecurityFightPenalty { get; init; }
 
-    public int healthFightPenalty { get; init; }
+    public int HealthFightPenalty { get; init; }
 
-    public int stockCapacity { get; init; }
+    public int StockCapacity { get; init; }
 
-    public string nameIconPath { get; init; } = "";
+    public string NameIconPath { get; init; } = "";
 }

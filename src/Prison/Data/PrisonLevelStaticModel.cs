@@ -6,46 +6,46 @@ namespace Gatehouse.Prison.Data;
 /// <summary>One prison of the chain. Lists have one entry for each danger.</summary>
 public sealed record PrisonLevelStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
     [JsonProperty("scene")]
-    public string sceneName { get; init; } = "";
+    public string SceneName { get; init; } = "";
 
     /// <summary>The fewest inmates that one bus brings.</summary>
     [JsonProperty("min_prisoners_bus")]
-    public int minPrisonerBus { get; init; }
+    public int MinPrisonerBus { get; init; }
 
     [JsonProperty("max_prisoners_bus")]
-    public int maxPrisonerBus { get; init; }
+    public int MaxPrisonerBus { get; init; }
 
     /// <summary>In game days.</summary>
     [JsonProperty("sentence_days")]
-    public int[] sentenceDays { get; init; } = [];
+    public int[] SentenceDays { get; init; } = [];
 
     /// <summary>In game hours.</summary>
     [JsonProperty("isolation_hours")]
-    public int[] isolationHours { get; init; } = [];
+    public int[] IsolationHours { get; init; } = [];
 
     [JsonProperty("base_hourly_money")]
-    public double baseHourlyMoney { get; init; }
+    public double BaseHourlyMoney { get; init; }
 
     [JsonProperty("initial_money")]
-    public double initialMoney { get; init; }
+    public double InitialMoney { get; init; }
 
     /// <summary>The points that the prison named below needs before this one opens.</summary>
     [JsonProperty("prisoners_required")]
-    public uint prisonersRequired { get; init; }
+    public uint PrisonersRequired { get; init; }
 
     [JsonProperty("prison_required")]
-    public string prisonRequiredId { get; init; } = "";
+    public string PrisonRequiredId { get; init; } = "";
 
     /// <summary>The points of all prisons together that open this one.</summary>
     [JsonProperty("total_prisoners_required")]
-    public uint totalPrisonersRequired { get; init; }
+    public uint TotalPrisonersRequired { get; init; }
 
     public static string GetName(string id, TextService texts) => texts.Get($"UI_{id}_NAME", "UI");
 
-    public string GetPrisonName(TextService texts) => GetName(id, texts);
+    public string GetPrisonName(TextService texts) => GetName(Id, texts);
 
-    public string GetPrisonDescription(TextService texts) => texts.Get($"UI_{id}_DESC", "UI");
+    public string GetPrisonDescription(TextService texts) => texts.Get($"UI_{Id}_DESC", "UI");
 }

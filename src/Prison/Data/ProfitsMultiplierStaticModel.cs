@@ -1,15 +1,18 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Prison.Data;
 
 /// <summary>Something that multiplies the income, for a while or for good.</summary>
 public sealed record ProfitsMultiplierStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public float multiplier { get; init; }
+    public float Multiplier { get; init; }
 
     /// <summary>The longest time it can run, in seconds. Below 1 it has no end.</summary>
-    public int duration { get; init; }
+    public int Duration { get; init; }
 
     /// <summary>The seconds that each start adds.</summary>
-    public int step_duration { get; init; }
+    [JsonProperty("step_duration")]
+    public int StepDuration { get; init; }
 }

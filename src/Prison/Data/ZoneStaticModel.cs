@@ -3,73 +3,73 @@ namespace Gatehouse.Prison.Data;
 /// <summary>A kind of room or furniture. Lists by level begin with level 1, and their last entry holds for all further ones.</summary>
 public sealed record ZoneStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string groupType { get; init; } = "";
+    public string GroupType { get; init; } = "";
 
-    public string zoneType { get; init; } = "";
+    public string ZoneType { get; init; } = "";
 
-    public int maxLevel { get; init; }
+    public int MaxLevel { get; init; }
 
     /// <summary>In seconds of work.</summary>
-    public float[] buildDuration { get; init; } = [];
+    public float[] BuildDuration { get; init; } = [];
 
-    public double[] moneyCost { get; init; } = [];
+    public double[] MoneyCost { get; init; } = [];
 
-    public int[] energyCost { get; init; } = [];
+    public int[] EnergyCost { get; init; } = [];
 
-    public int[] waterCost { get; init; } = [];
+    public int[] WaterCost { get; init; } = [];
 
-    public int[] energyGeneration { get; init; } = [];
+    public int[] EnergyGeneration { get; init; } = [];
 
-    public int[] waterGeneration { get; init; } = [];
+    public int[] WaterGeneration { get; init; } = [];
 
     /// <summary>In seconds. Less than none shortens the uses of the neighbours.</summary>
-    public float[] usageDuration { get; init; } = [];
+    public float[] UsageDuration { get; init; } = [];
 
-    public double[] moneyReward { get; init; } = [];
+    public double[] MoneyReward { get; init; } = [];
 
-    public int[] hungerReward { get; init; } = [];
+    public int[] HungerReward { get; init; } = [];
 
-    public int[] hygieneReward { get; init; } = [];
+    public int[] HygieneReward { get; init; } = [];
 
-    public int[] securityReward { get; init; } = [];
+    public int[] SecurityReward { get; init; } = [];
 
-    public int[] funReward { get; init; } = [];
+    public int[] FunReward { get; init; } = [];
 
-    public int[] healthReward { get; init; } = [];
+    public int[] HealthReward { get; init; } = [];
 
-    public int[] comfortReward { get; init; } = [];
+    public int[] ComfortReward { get; init; } = [];
 
-    public float[] speedReward { get; init; } = [];
+    public float[] SpeedReward { get; init; } = [];
 
-    public float[] detectionReward { get; init; } = [];
+    public float[] DetectionReward { get; init; } = [];
 
-    public int[] attackReward { get; init; } = [];
+    public int[] AttackReward { get; init; } = [];
 
-    public int[] hpReward { get; init; } = [];
+    public int[] HpReward { get; init; } = [];
 
-    public string nameKey { get; init; } = "";
+    public string NameKey { get; init; } = "";
 
-    public string descriptionKey { get; init; } = "";
+    public string DescriptionKey { get; init; } = "";
 
-    public string icon { get; init; } = "";
+    public string Icon { get; init; } = "";
 
-    public string buildIcon { get; init; } = "";
+    public string BuildIcon { get; init; } = "";
 
     /// <summary>How many inmates it holds.</summary>
-    public int capacity { get; init; }
+    public int Capacity { get; init; }
 
-    public string[] necessityStats { get; init; } = [];
+    public string[] NecessityStats { get; init; } = [];
 
-    public string[] resourceStats { get; init; } = [];
+    public string[] ResourceStats { get; init; } = [];
 
     /// <summary>Whether it serves everybody near it by the hour, without being used.</summary>
-    public bool isPassive { get; init; }
+    public bool IsPassive { get; init; }
 
     /// <summary>The neighbours that add to its uses.</summary>
-    public string[] linkedZones { get; init; } = [];
+    public string[] LinkedZones { get; init; } = [];
 
     /// <summary>The look of each level, where it isn't the level's own.</summary>
-    public int[] visualLevels { get; init; } = [];
+    public int[] VisualLevels { get; init; } = [];
 }

@@ -38,7 +38,7 @@ public sealed class AccountTests : IDisposable
         Assert.False(player.IsUserModelLinked);
         Assert.Equal(99, Link(id!));
         Assert.Equal(99, Check(id!));
-        Assert.Equal(id, player.social_network_data["GooglePlay"].id);
+        Assert.Equal(id, player.SocialNetworkData["GooglePlay"].Id);
         Assert.True(_client.Get<Preferences>().GetFlag("HasBeenAuthenticated"));
 
         signIn.SignOff();
@@ -46,14 +46,14 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(11, Link(id!));
         Assert.False(_client.Get<Preferences>().GetFlag("HasBeenAuthenticated"));
 
-        int Check(string account) => _client.Ask<CallCheckLink>(call => call.id = account);
+        int Check(string account) => _client.Ask<CallCheckLink>(call => call.Id = account);
 
         int Link(string account, bool force = false) => _client.Ask<CallUpdateLink>(call =>
         {
-            (call.id, call.idUser, call.socialNetwork) = (account, player.id_user, signIn.SocialNetworkName);
+            (call.Id, call.IdUser, call.SocialNetwork) = (account, player.IdUser, signIn.SocialNetworkName);
             if (force)
             {
-                call.forceOverride = true;
+                call.ForceOverride = true;
             }
         });
     }
@@ -71,13 +71,13 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(11, Save("SAVE", new string('a', 17 << 20)));
         Assert.Equal(text, Load());
 
-        int Save(string name, string body) => _client.Ask<CallSaveData>(call => (call.dataTime, call.dataName, call.body) = (7, name, body));
+        int Save(string name, string body) => _client.Ask<CallSaveData>(call => (call.DataTime, call.DataName, call.Body) = (7, name, body));
 
         string? Load()
         {
             CallLoadData? sent = null;
-            _client.Ask<CallLoadData>(call => (sent = call).dataName = "SAVE");
-            return sent!.body;
+            _client.Ask<CallLoadData>(call => (sent = call).DataName = "SAVE");
+            return sent!.Body;
         }
     }
 
@@ -96,7 +96,7 @@ public sealed class AccountTests : IDisposable
         users.SubscribeElo(heard.Add);
         users.UnSubscribeLocalAll();
         users.AddResourceAmount("gems", 1);
-        _client.Get<UserModel>().elo.Value = 7;
+        _client.Get<UserModel>().Elo.Value = 7;
 
         Assert.Equal([50, 60, -10, 0], heard);
     }
@@ -122,13 +122,13 @@ public sealed class AccountTests : IDisposable
     public void A_ranking_is_fresh_for_half_an_hour()
     {
         var rankings = _client.Get<RankingController>();
-        rankings.rankings = new() { ["day"] = new() { position = 3 }, ["week"] = new() { position = 5, ranking = [new() { nick = "Ann" }] } };
+        rankings.Rankings = new() { ["day"] = new() { Position = 3 }, ["week"] = new() { Position = 5, Ranking = [new() { Nick = "Ann" }] } };
         _client.Host.StayMinimised(1000);
-        rankings.rankings = new() { ["day"] = new() { position = 2 } };
+        rankings.Rankings = new() { ["day"] = new() { Position = 2 } };
         _client.Host.StayMinimised(800);
 
-        Assert.Equal((2, 5), (rankings.GetRanking("day")!.position, rankings.GetRanking("week")!.position));
-        Assert.Equal("Ann", rankings.GetRanking("week")!.GetRankingItem(0).nick);
+        Assert.Equal((2, 5), (rankings.GetRanking("day")!.Position, rankings.GetRanking("week")!.Position));
+        Assert.Equal("Ann", rankings.GetRanking("week")!.GetRankingItem(0).Nick);
         Assert.Equal((false, true, true), (rankings.IsRankingExpired("day"), rankings.IsRankingExpired("week"), rankings.IsRankingExpired("year")));
         Assert.Null(rankings.GetRanking("year"));
     }

@@ -93,7 +93,7 @@ internal sealed class ClientHost : IDisposable
         CallBase? sent = null;
         Call<T>(call => fill((T)(sent = call)));
         Host.Run(0.1);
-        return sent!.errorCode;
+        return sent!.ErrorCode;
     }
 
     /// <summary>Starts the login, and gives it time.</summary>
@@ -103,7 +103,7 @@ internal sealed class ClientHost : IDisposable
         var outcomes = new List<string>();
         var bus = Get<IMessageBus>();
         Action<LoginOkEvent> onOk = _ => outcomes.Add("ok");
-        Action<LoginErrorEvent> onError = error => outcomes.Add($"{error.result} {error.errorCode}");
+        Action<LoginErrorEvent> onError = error => outcomes.Add($"{error.Result} {error.ErrorCode}");
         bus.Subscribe(onOk);
         bus.Subscribe(onError);
         _scene.Roots[^1].Get<TaskManager>()!.StartTasks();

@@ -20,18 +20,18 @@ public sealed class CommandTests : IDisposable
     public void Prizes_are_shown_before_the_caller_hears_of_them()
     {
         var heard = new List<string>();
-        _client.Get<IMessageBus>().Subscribe<EventGachaCallSuccessful>(won => heard.Add($"{won.prizes.Single().Type}"));
+        _client.Get<IMessageBus>().Subscribe<EventGachaCallSuccessful>(won => heard.Add($"{won.Prizes.Single().Type}"));
         _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(_ => heard.Add("ok"));
         const string Reply = """{"result": 1, "prizes": [{"type": "Items", "value": 2}]}""";
         _client.Server.Replies.Enqueue(Reply);
         _client.Server.Replies.Enqueue(Reply);
 
-        _client.Call<CallSpinLaunch>(call => call.spin = "daily");
-        _client.Call<CallStartOpen>(call => call.id = "chest");
+        _client.Call<CallSpinLaunch>(call => call.Spin = "daily");
+        _client.Call<CallStartOpen>(call => call.Id = "chest");
         _client.Host.Run(0.2);
 
         Assert.Equal(["ITEMS", "ok", "ok"], heard);
-        Assert.Equal(GachaType.NONE, new GachaPrizesModel { type = "1" }.Type);
+        Assert.Equal(GachaType.NONE, new GachaPrizesModel { TypeName = "1" }.Type);
     }
 
     [Theory]
@@ -54,8 +54,8 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void Some_numbers_travel_as_texts()
     {
-        Assert.Equal(("5", "b"), (new CallLevelUp { time = 5, id = "b" }.callParameters["Time"], new CallLevelUp { id = "b" }.callParameters["Id"]));
-        Assert.Equal("3", new CallRemove { quantity = 3 }.callParameters["quantity"]);
-        Assert.Equal(3, new CallCraftItem { quantity = 3 }.callParameters["quantity"]);
+        Assert.Equal(("5", "b"), (new CallLevelUp { Time = 5, Id = "b" }.CallParameters["Time"], new CallLevelUp { Id = "b" }.CallParameters["Id"]));
+        Assert.Equal("3", new CallRemove { Quantity = 3 }.CallParameters["quantity"]);
+        Assert.Equal(3, new CallCraftItem { Quantity = 3 }.CallParameters["quantity"]);
     }
 }

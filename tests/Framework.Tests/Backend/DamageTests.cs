@@ -35,7 +35,7 @@ public sealed class DamageTests : IDisposable
     {
         using var client = new ClientHost(_folder);
         Assert.Equal("ok", client.Login());
-        Assert.Contains("gems", client.Get<UserModel>().resources.Keys);
+        Assert.Contains("gems", client.Get<UserModel>().Resources.Keys);
         Assert.True(!isBroken || client.Errors.Any(line => line.Contains(".broken", StringComparison.Ordinal)), string.Join('\n', client.Errors));
     }
 }

@@ -31,8 +31,8 @@ public sealed class LoginTests : IDisposable
         {
             Assert.Equal("ok", first.Login());
             var player = first.Get<UserModel>();
-            id = player.id_user;
-            Assert.Equal((50, true, false), (player.resources["gems"].Value, player.isfirstSessionOfDay, player.IsUserModelLinked));
+            id = player.IdUser;
+            Assert.Equal((50, true, false), (player.Resources["gems"].Value, player.IsfirstSessionOfDay, player.IsUserModelLinked));
             Assert.Equal(50, first.Get<UserController>().GetResourceAmount("gems"));
             Assert.Equal(["gems", "gold"], first.Get<GameStaticModel>().Resources.Keys);
             Assert.Equal(first.Get<IClock>().UtcNow.ToTimestamp(), first.Get<ServerTimeController>().Time);
@@ -44,7 +44,7 @@ public sealed class LoginTests : IDisposable
         using (var second = new ClientHost(_folder))
         {
             Assert.Equal("ok", second.Login());
-            Assert.Equal((id, false), (second.Get<UserModel>().id_user, second.Get<UserModel>().isfirstSessionOfDay));
+            Assert.Equal((id, false), (second.Get<UserModel>().IdUser, second.Get<UserModel>().IsfirstSessionOfDay));
             Assert.Equal(["gems", "gold"], second.Get<GameStaticModel>().Resources.Keys);
             Assert.Empty(second.Errors);
         }
@@ -52,7 +52,7 @@ public sealed class LoginTests : IDisposable
         File.WriteAllText(Records, "{\"Salt\":");
         using var afterDamage = new ClientHost(_folder);
         Assert.Equal("ok", afterDamage.Login());
-        Assert.Equal((id, 50), (afterDamage.Get<UserModel>().id_user, afterDamage.Get<UserModel>().resources["gems"].Value));
+        Assert.Equal((id, 50), (afterDamage.Get<UserModel>().IdUser, afterDamage.Get<UserModel>().Resources["gems"].Value));
         Assert.Contains(Records, Assert.Single(afterDamage.Errors));
     }
 
@@ -143,9 +143,9 @@ public sealed class LoginTests : IDisposable
         using var client = new ClientHost(_folder);
         var settings = client.Get<CoreServerSettings>();
         client.Login();
-        var old = settings.session;
+        var old = settings.Session;
         client.Login();
-        var present = settings.session;
+        var present = settings.Session;
 
         Assert.Equal(101, Ask(old));
         Assert.Equal(100, Ask("unknown"));
@@ -155,8 +155,8 @@ public sealed class LoginTests : IDisposable
 
         int Ask(string session)
         {
-            settings.session = session;
-            return client.Ask<CallProgressSet>(call => (call.chapter, call.currentLevel) = ("intro", 2));
+            settings.Session = session;
+            return client.Ask<CallProgressSet>(call => (call.Chapter, call.CurrentLevel) = ("intro", 2));
         }
     }
 }

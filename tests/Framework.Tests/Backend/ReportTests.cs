@@ -41,7 +41,7 @@ public sealed class ReportTests : IDisposable
         _client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 803, "session": "hush1", "player": {"links": [{"email": "hush2", "elo": 5}]}}""");
         _client.Server.Replies.Enqueue("""Notice: no such index. {"result": 1, "session": "hush6"}""");
 
-        _client.Call<CallInApp>(call => (call.inApp, call.receipt, call.key, call.idfa) = ("pack", "hush3", "hush4", "hush5"));
+        _client.Call<CallInApp>(call => (call.InApp, call.Receipt, call.Key, call.Idfa) = ("pack", "hush3", "hush4", "hush5"));
         _client.Call<CallEcho>();
         _client.Host.Run(0.2);
 
@@ -59,8 +59,8 @@ public sealed class ReportTests : IDisposable
     [InlineData("no json", -99, -99)]
     public void A_shown_reply_tells_its_codes(string response, int result, int error)
     {
-        var entry = new ServerCallDebugEntry { response = response };
+        var entry = new ServerCallDebugEntry { Response = response };
 
-        Assert.Equal((response, result, error), (entry.response, entry.resultCode, entry.errorCode));
+        Assert.Equal((response, result, error), (entry.Response, entry.ResultCode, entry.ErrorCode));
     }
 }

@@ -22,12 +22,12 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void A_request_is_a_signed_form_with_its_parameters_in_order()
     {
-        _client.Get<CoreServerSettings>().session = "s1";
+        _client.Get<CoreServerSettings>().Session = "s1";
         _client.Server.Replies.Enqueue(Granted);
         _client.Server.Replies.Enqueue(Granted);
 
-        _client.Call<CallInBoxClaim>(call => (call.messageId, call.messageId) = ("first", "m"));
-        _client.Call<CallProgressSet>(call => (call.chapter, call.currentLevel) = ("intro", 3));
+        _client.Call<CallInBoxClaim>(call => (call.MessageId, call.MessageId) = ("first", "m"));
+        _client.Call<CallProgressSet>(call => (call.Chapter, call.CurrentLevel) = ("intro", 3));
         _client.Host.Run(0.2);
 
         Assert.Equal(["/index.php/InBox/Claim", "/index.php/Progress/Set"], _client.Server.Paths);
@@ -42,20 +42,20 @@ public sealed class RequestTests : IDisposable
     public void A_reply_is_merged_into_the_live_records_before_anybody_hears_of_it()
     {
         var player = _client.Get<UserModel>();
-        player.resources = new() { ["gems"] = new(3), ["gold"] = new(7) };
+        player.Resources = new() { ["gems"] = new(3), ["gold"] = new(7) };
         var heard = new List<int>();
-        using var hearing = player.resources["gems"].Subscribe(heard.Add);
-        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(ok => heard.Add(-((CallCheckLink)ok.CallObject).playerLevel));
+        using var hearing = player.Resources["gems"].Subscribe(heard.Add);
+        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(ok => heard.Add(-((CallCheckLink)ok.CallObject).PlayerLevel));
         _client.Server.Replies.Enqueue("""
             {"result": 1, "playerLevel": 4, "command": "x", "leftTries": 99, "callParameters": {"a": 1},
              "player": {"nick": "Ann", "device": null, "resources": {"gems": 5}}}
             """);
 
-        var outcomes = _client.Call<CallCheckLink>(call => call.id = "id");
+        var outcomes = _client.Call<CallCheckLink>(call => call.Id = "id");
         _client.Host.Run(0.1);
 
         Assert.Equal([3, 5, -4], heard);
-        Assert.Equal(("Ann", "", 7), (player.nick.Value, player.device, player.resources["gold"].Value));
+        Assert.Equal(("Ann", "", 7), (player.Nick.Value, player.Device, player.Resources["gold"].Value));
         Assert.Equal(["ok"], outcomes);
     }
 
@@ -79,7 +79,7 @@ public sealed class RequestTests : IDisposable
         var outcomes = _client.Call<CallCheckLink>(call => sent = call);
         _client.Host.Run(0.1);
 
-        Assert.Equal((result, code), (sent!.result, sent.errorCode));
+        Assert.Equal((result, code), (sent!.Result, sent.ErrorCode));
         Assert.Equal(["Started", happening], happenings);
         Assert.Equal(outcome, string.Join(' ', outcomes));
     }

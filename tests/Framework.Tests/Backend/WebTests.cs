@@ -52,11 +52,11 @@ public sealed class WebTests : IDisposable
         var settings = new CoreServerSettings
         {
             IsDebugBuild = false,
-            selectedServer = CoreServerSettings.eSelectedServer.development,
-            productionServer = CoreServerSettings.eSelectedServer.production,
+            SelectedServer = CoreServerSettings.Server.Development,
+            ProductionServer = CoreServerSettings.Server.Production,
         };
 
-        Assert.Equal("https://production.invalid/index.php/", settings.serverURL);
+        Assert.Equal("https://production.invalid/index.php/", settings.ServerUrl);
         Assert.Equal("http://127.0.0.1/content/a-1.json", settings.AddressOf("a-1.json"));
         foreach (var name in new[] { "", "..", "../a", "a/b", "a b", "a\n", "%2e%2e", "http://elsewhere/" })
         {
@@ -73,7 +73,7 @@ public sealed class WebTests : IDisposable
         _client.Server.Replies.Enqueue(reply);
         _outcomes.Clear();
         var geoIp = _client.Get<ICallGeoIp>();
-        geoIp.Localize(found => _outcomes.Add("ok " + found.geoplugin_countryCode), () => _outcomes.Add("fail " + geoIp.geoData!.geoplugin_countryCode));
+        geoIp.Localize(found => _outcomes.Add("ok " + found.CountryCode), () => _outcomes.Add("fail " + geoIp.GeoData!.CountryCode));
         _client.Host.Run(0.1);
         return Assert.Single(_outcomes);
     }

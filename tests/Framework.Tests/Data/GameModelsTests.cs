@@ -72,14 +72,14 @@ public sealed class GameModelsTests : IDisposable
             """, Dynamic);
 
         Assert.Same(quest, Dynamic.Quests["a"]);
-        Assert.Equal([2], quest.progress);
+        Assert.Equal([2], quest.Progress);
         Assert.Equal([false, true], completed);
         Assert.Equal(["a", "b"], Dynamic.Quests.Keys);
         Assert.Equal(["new"], Dynamic.Sales.Keys);
         Assert.Same(hero, Dynamic.MainPlayer);
-        Assert.Equal(7, hero.level.Value);
-        Assert.Equal(["bag"], hero.inventories);
+        Assert.Equal(7, hero.Level.Value);
+        Assert.Equal(["bag"], hero.Inventories);
     }
 
-    private sealed record Reply(GameStaticModel gameData);
+    private sealed record Reply(GameStaticModel GameData);
 }

@@ -16,14 +16,14 @@ public sealed class JsonSystemTests
     public void Values_of_every_kind_travel_and_come_back()
     {
         const string Text = """
-            {"Moment":1,"Place":{"x":1.0,"y":2.0},"Point":{"x":1.0,"y":2.0,"z":3.0},"Values":[7,0.5,"2020-01-01T00:00:00Z",true,null],"Gems":50,"Nick":"Ann","Member":{"Id":"a","nick":"2020-01-01T00:00:00Z","elo":3,"level":0}}
+            {"moment":1,"place":{"x":1.0,"y":2.0},"point":{"x":1.0,"y":2.0,"z":3.0},"values":[7,0.5,"2020-01-01T00:00:00Z",true,null],"gems":50,"nick":"Ann","member":{"Id":"a","nick":"2020-01-01T00:00:00Z","elo":3,"level":0}}
             """;
 
         var thing = _json.DeserializeObject<Thing>(Text)!;
 
         Assert.Equal(new DateTime(1970, 1, 1, 0, 0, 1), thing.Moment);
         Assert.Equal((new Vector2(1, 2), new Vector3(1, 2, 3)), (thing.Place, thing.Point));
-        Assert.Equal((50, "Ann", 3), (thing.Gems.Value, thing.Nick.Value, Assert.IsType<ClanMember>(thing.Member).elo));
+        Assert.Equal((50, "Ann", 3), (thing.Gems.Value, thing.Nick.Value, Assert.IsType<ClanMember>(thing.Member).Elo));
         Assert.Equal(Text, _json.SerializeObject(thing));
     }
 

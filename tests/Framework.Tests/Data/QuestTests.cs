@@ -10,8 +10,8 @@ public sealed class QuestTests
     public void What_a_quest_doesnt_hold_reads_as_nothing()
     {
         var quest = new Quest(
-            new QuestStaticModel { id = "Q1", goal_check = ["WIN", "BUILD"], goal_context = ["local", "Local", "elsewhere"], reward_gacha = "" },
-            new QuestDynamicModel { progress = [0.5f] });
+            new QuestStaticModel { Id = "Q1", GoalCheck = ["WIN", "BUILD"], GoalContext = ["local", "Local", "elsewhere"], RewardGacha = "" },
+            new QuestDynamicModel { Progress = [0.5f] });
 
         Assert.Equal([Quest.EContext.LOCAL, Quest.EContext.LOCAL, Quest.EContext.NONE], quest.GoalContext);
         Assert.Equal(("BUILD", "none", Quest.EContext.NONE), (quest.GetCheckType(1), quest.GetCheckType(5), quest.GetContext(5)));
@@ -27,15 +27,15 @@ public sealed class QuestTests
         using var bus = new MessageBusController(new MessageBus());
         var told = new List<string>();
         bus.Subscribe<EventQuestCompleted>(completed => told.Add(completed.IdQuestCompleted));
-        var quest = new QuestDynamicModel { id = "a", is_completed = true };
+        var quest = new QuestDynamicModel { Id = "a", IsCompleted = true };
 
         quest.InitSubscriptions(bus);
         quest.InitSubscriptions(bus);
-        quest.is_completed = true;
+        quest.IsCompleted = true;
         Assert.Equal(["a"], told);
 
-        quest.is_completed = false;
-        quest.is_completed = true;
+        quest.IsCompleted = false;
+        quest.IsCompleted = true;
         Assert.Equal(["a", "a"], told);
     }
 }

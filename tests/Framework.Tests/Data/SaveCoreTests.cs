@@ -35,7 +35,7 @@ public sealed class SaveCoreTests : IDisposable
         remote.LoadWebRequest("SAVE", _heard.Add, _heard.Add);
         Assert.Equal(["\"\" is no player's id"], _heard);
 
-        _client.Get<UserModel>().id_user = "indexabcd9";
+        _client.Get<UserModel>().IdUser = "indexabcd9";
         Answer("a copy", () => remote.LoadWebRequest("SAVE", _heard.Add, _heard.Add));
         Assert.Equal("a copy", _heard[^1]);
         Assert.Matches("^/content/index/(test_)?user_data/a/ab/abc/abcd/indexabcd9/SAVE$", _client.Server.Paths[^1]);
@@ -44,9 +44,9 @@ public sealed class SaveCoreTests : IDisposable
     [Fact]
     public void The_adapter_knows_the_encoders()
     {
-        Assert.IsType<AESDataEncoder>(SaveCoreAdapter.GetEncoder(eSaveEncodeType.AESEncryption, "secret"));
-        Assert.IsType<PlainDataEncoder>(SaveCoreAdapter.GetEncoder((eSaveEncodeType)7, "secret"));
-        Assert.NotNull(_client.Get<SaveCoreAdapter>().GetSaveController(eSaveEncodeType.PLAIN, 120, ""));
+        Assert.IsType<AESDataEncoder>(SaveCoreAdapter.GetEncoder(SaveEncodeType.AESEncryption, "secret"));
+        Assert.IsType<PlainDataEncoder>(SaveCoreAdapter.GetEncoder((SaveEncodeType)7, "secret"));
+        Assert.NotNull(_client.Get<SaveCoreAdapter>().GetSaveController(SaveEncodeType.PLAIN, 120, ""));
     }
 
     private void Answer(string reply, Action ask)

@@ -28,7 +28,7 @@ public sealed class SeasonTests : IRankingController
     public void A_window_covers_its_whole_period(string period, string today, string start, string end)
     {
         var now = DateTime.Parse(today).AddHours(12);
-        Add(new SeasonStaticModel { id = "s", start = period });
+        Add(new SeasonStaticModel { Id = "s", Start = period });
         var seasons = Seasons(now);
 
         Assert.Equal((int)(DateTime.Parse(end) - DateTime.Parse(start)).TotalSeconds, seasons.CalculateDuration("s"));
@@ -41,7 +41,7 @@ public sealed class SeasonTests : IRankingController
     [Fact]
     public void A_pre_season_comes_first()
     {
-        Add(new SeasonStaticModel { id = "s", start = "DAILY", pre_season_duration = Hour });
+        Add(new SeasonStaticModel { Id = "s", Start = "DAILY", PreSeasonDuration = Hour });
 
         var early = Seasons(Friday.AddMinutes(30));
         Assert.Equal((true, false, Hour / 2, -Hour / 2), (early.IsPreSeason("s"), early.HasStarted("s"), early.CalculatePreSeasonSecondsRemaining("s"), early.CalculateSecondsElapsed("s")));
@@ -54,13 +54,13 @@ public sealed class SeasonTests : IRankingController
     {
         SeasonRewardStaticModel[] rewards =
         [
-            new() { id = "nobody", min_elo = 100 },
-            new() { id = "score", min_elo = 100, max_elo = 200 },
-            new() { id = "no criterion" },
-            new() { id = "top two", position = 2 },
-            new() { id = "half", percent = 50 },
+            new() { Id = "nobody", MinElo = 100 },
+            new() { Id = "score", MinElo = 100, MaxElo = 200 },
+            new() { Id = "no criterion" },
+            new() { Id = "top two", Position = 2 },
+            new() { Id = "half", Percent = 50 },
         ];
-        Add(new SeasonStaticModel { id = "s", ranking_names = ["A", "", "alone", "missing"] }, rewards);
+        Add(new SeasonStaticModel { Id = "s", RankingNames = ["A", "", "alone", "missing"] }, rewards);
         _rankings["A"] = Ranking(("a", 300), ("b", 200), ("c", 50), ("d", 40), ("e", 30), ("f", 150));
         _rankings["alone"] = Ranking(("f", 0));
         var seasons = Seasons(Friday);
@@ -81,7 +81,7 @@ public sealed class SeasonTests : IRankingController
     }
 
     private static RankingModel Ranking(params (string User, int Score)[] entries) =>
-        new() { ranking = [.. entries.Select(entry => new RankingItemModel { id_user = entry.User, ranking_score = entry.Score })] };
+        new() { Ranking = [.. entries.Select(entry => new RankingItemModel { IdUser = entry.User, RankingScore = entry.Score })] };
 
     private void Add(SeasonStaticModel template, params SeasonRewardStaticModel[] rewards)
     {

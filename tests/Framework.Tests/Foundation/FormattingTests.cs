@@ -38,12 +38,12 @@ public sealed class FormattingTests
     {
         Assert.Equal(
             ["2:05", "62:05", "1:02:05", "0:00", "0:59"],
-            [125.ToCronometer(), 3725.ToCronometer(), 3725.ToCronometer(highestTimeUnit: TIME_UNIT.HOUR), 0.ToCronometer(), 59.9f.ToCronometer()]);
+            [125.ToCronometer(), 3725.ToCronometer(), 3725.ToCronometer(highestTimeUnit: TimeUnit.HOUR), 0.ToCronometer(), 59.9f.ToCronometer()]);
         Assert.Equal(
             ["1h 2m 5s", "1h", "0s", "1d 1h", "25h", "59s"],
             [
                 3725.ToShortReadableTime(), 3600.ToShortReadableTime(), 0.ToShortReadableTime(), 90_061.ToShortReadableTime(2),
-                90_000.ToShortReadableTime(highestTimeUnit: TIME_UNIT.HOUR), 59.9f.ToShortReadableTime(),
+                90_000.ToShortReadableTime(highestTimeUnit: TimeUnit.HOUR), 59.9f.ToShortReadableTime(),
             ]);
         Assert.Equal("1 CM_HOUR 2 CM_MINUTES 5 CM_SECONDS", TimeSpan.FromSeconds(3725).ToLongReadableTime());
     }

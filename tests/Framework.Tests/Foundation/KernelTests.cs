@@ -75,7 +75,7 @@ public sealed class KernelTests : IDisposable
     public void The_kernel_boots_enters_the_first_scene_and_leads_on()
     {
         Assert.Equal(Start, _steps.Text);
-        Assert.Equal(("Main", "Main", "First", false), (_test.Host.Scenes.Active?.Name, _kernel.currentScene?.sceneName, _kernel.previousScene?.sceneName, _kernel.changingMainScene));
+        Assert.Equal(("Main", "Main", "First", false), (_test.Host.Scenes.Active?.Name, _kernel.CurrentScene?.SceneName, _kernel.PreviousScene?.SceneName, _kernel.ChangingMainScene));
         Assert.Empty(_test.Errors);
     }
 
@@ -129,7 +129,7 @@ public sealed class KernelTests : IDisposable
         _test.Host.Run(3);
 
         Assert.Equal($"{Start} exit enter exit {Start}", _steps.Text);
-        Assert.False(_kernel.changingMainScene);
+        Assert.False(_kernel.ChangingMainScene);
         Assert.Equal(["Sync Error event received"], _test.Errors);
     }
 
@@ -140,12 +140,12 @@ public sealed class KernelTests : IDisposable
         _test.Host.Run(3);
         Assert.Equal(Start, _steps.Text);
 
-        _restarts.isMinimizedCheckDisabled = true;
+        _restarts.IsMinimizedCheckDisabled = true;
         _test.Host.StayMinimised(600);
         _test.Host.Run(3);
         Assert.Equal(Start, _steps.Text);
 
-        _restarts.isMinimizedCheckDisabled = false;
+        _restarts.IsMinimizedCheckDisabled = false;
         _test.Host.StayMinimised(60);
         _test.Host.Run(3);
         Assert.Equal($"{Start} exit {Start}", _steps.Text);
@@ -156,19 +156,19 @@ public sealed class KernelTests : IDisposable
     {
         var input = _test.Host.Container.Resolve<PlayerInput>();
         _test.Host.Run(100);
-        _restarts.isInactivityCheckDisabled = false;
+        _restarts.IsInactivityCheckDisabled = false;
         _test.Host.Run(29);
         input.Press(Vector2.One);
         _test.Host.Run(100);
         input.Release();
         _test.Host.Run(29);
-        _container.Resolve<UserModel>().isTutorialRunning = true;
+        _container.Resolve<UserModel>().IsTutorialRunning = true;
         _test.Host.Run(100);
         Assert.Equal(Start, _steps.Text);
 
-        _container.Resolve<UserModel>().isTutorialRunning = false;
+        _container.Resolve<UserModel>().IsTutorialRunning = false;
         _test.Host.Run(100);
-        Assert.Equal((Start + " inactive", true), (_steps.Text, _restarts.isInactivityCheckDisabled));
+        Assert.Equal((Start + " inactive", true), (_steps.Text, _restarts.IsInactivityCheckDisabled));
     }
 
     private Curtain Curtain(string name)

@@ -26,10 +26,10 @@ public sealed class TaskTests : IDisposable
         runner.StartTasks();
         Assert.Equal("start Quick Next Slow", _steps.Text);
         Assert.Equal(1, runner.GetBootProgress());
-        Assert.False(runner.bootCompleted);
+        Assert.False(runner.BootCompleted);
 
         _test.Host.Run(0.1);
-        Assert.True(runner.bootCompleted);
+        Assert.True(runner.BootCompleted);
         Assert.Equal("start Quick Next Slow end:Test", _steps.Text);
         _test.Host.Run(0.2);
         Assert.Equal("start Quick Next Slow end:Test Late", _steps.Text);
@@ -89,7 +89,7 @@ public sealed class TaskTests : IDisposable
         _steps = scene.Services!.Container.Resolve<Steps>();
         var bus = scene.Services!.Container.Resolve<IMessageBus>();
         bus.Subscribe<LoadingStartEvent>(_ => _steps.Add("start"));
-        bus.Subscribe<LoadingEndEvent>(end => _steps.Add("end:" + end.scene));
+        bus.Subscribe<LoadingEndEvent>(end => _steps.Add("end:" + end.Scene));
         return scene.Roots[1].Get<TaskManager>()!;
     }
 }

@@ -36,10 +36,10 @@ public sealed class BuildJobTests
     public void A_saved_job_goes_on_also_with_a_speed_that_no_longer_exists(float elapsed, int level, string told, bool isWorking)
     {
         var job = new BuildJobController(Factors, 10, _told);
-        job.Load(new BuildJobSaveModel { duration = 5, timeElapsed = elapsed, speedLevel = level });
+        job.Load(new BuildJobSaveModel { Duration = 5, TimeElapsed = elapsed, SpeedLevel = level });
 
         Assert.Equal((told, isWorking), (_told.Text, job.IsWorking));
-        Assert.Equal(new BuildJobSaveModel { duration = 10, timeElapsed = elapsed, speedLevel = Math.Clamp(level, 0, 2) }, job.Save());
+        Assert.Equal(new BuildJobSaveModel { Duration = 10, TimeElapsed = elapsed, SpeedLevel = Math.Clamp(level, 0, 2) }, job.Save());
     }
 
     private sealed class Recorder : IBuildJobListener

@@ -29,8 +29,8 @@ public sealed class FilteredInputModuleTests : IDisposable
                 {"name": "OtherButton", "place": "C 400,0 200x200", "color": "#FFFFFF", "component": "PressProbe"}]}]}
             """);
         _module = scene.Services!.Container.Resolve<FilteredInputModule>();
-        _module.onTouchHandled = () => _heard += "handled";
-        _module.onTouchUnhandled = () => _heard += "unhandled";
+        _module.OnTouchHandled = () => _heard += "handled";
+        _module.OnTouchUnhandled = () => _heard += "unhandled";
         foreach (var probe in scene.Roots[1].GetAllBelow<PressProbe>())
         {
             probe.Heard = word => _heard += word + " ";
@@ -44,7 +44,7 @@ public sealed class FilteredInputModuleTests : IDisposable
         { null, null, "down up click handled", "down up click handled", "unhandled" },
         { "BuildButton", null, "down up click handled", "unhandled", "unhandled" },
         { "BuildButton", ["OtherButton"], "down up click handled", "down up click ", "unhandled" },
-        { InputConstants.LOCK_ALL_FILTER, null, "unhandled", "unhandled", "unhandled" },
+        { InputConstants.LockAllFilter, null, "unhandled", "unhandled", "unhandled" },
         { "", null, "unhandled", "unhandled", "unhandled" },
     };
 
@@ -52,8 +52,8 @@ public sealed class FilteredInputModuleTests : IDisposable
     [MemberData(nameof(Cases))]
     public void Only_the_named_object_can_be_pressed(string? name, string[]? others, string build, string other, string nothing)
     {
-        (_module.clickableObject, _module.clickableWithoutCallbackObjects) = (name, others);
-        Assert.Equal(!string.IsNullOrEmpty(name), _module.isFilterEnabled);
+        (_module.ClickableObject, _module.ClickableWithoutCallbackObjects) = (name, others);
+        Assert.Equal(!string.IsNullOrEmpty(name), _module.IsFilterEnabled);
         Assert.Equal((build, other, nothing), (Click(Build), Click(Other), Click(Nothing)));
     }
 

@@ -26,10 +26,10 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((new Vector2(0, 80), new Vector2(0, 40), 80f), (Place("TopBar").AnchoredPosition, Place("Menus").AnchoredPosition, Place("Menus").SizeDelta.Y));
 
         ui.ShowMenu(first);
-        Assert.True(input.isFilterEnabled);
+        Assert.True(input.IsFilterEnabled);
         ui.HideMenu(first);
         _test.Host.Run(0.5);
-        Assert.Equal((true, true, 100, false), (first.IsVisible, first.HasFocus, first.SortingOrder, input.isFilterEnabled));
+        Assert.Equal((true, true, 100, false), (first.IsVisible, first.HasFocus, first.SortingOrder, input.IsFilterEnabled));
         Assert.Equal(105, first.Object.Find("Nested")!.Get<Canvas>()!.Order);
 
         ui.ShowMenu(second);
@@ -56,13 +56,13 @@ public sealed class MenuTests : IDisposable
         _test.Host.Run(0.5);
         Assert.Equal((false, true), (first.HasFocus, second.HasFocus));
 
-        first.onHide += _ => ui.ShowMenu(first);
+        first.Hidden += _ => ui.ShowMenu(first);
         ui.HideMenu(second);
         ui.HideMenu(first);
         _test.Host.Run(0.3);
-        Assert.True(input.isFilterEnabled);
+        Assert.True(input.IsFilterEnabled);
         _test.Host.Run(0.3);
-        Assert.Equal((true, false, false), (first.HasFocus, second.HasFocus, input.isFilterEnabled));
+        Assert.Equal((true, false, false), (first.HasFocus, second.HasFocus, input.IsFilterEnabled));
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class MenuTests : IDisposable
         _test.Host.Run(0.5);
 
         Assert.Contains("Broken menu", Assert.Single(_test.Errors), StringComparison.Ordinal);
-        Assert.False(ui.Object.Get<FilteredInputModule>()!.isFilterEnabled);
+        Assert.False(ui.Object.Get<FilteredInputModule>()!.IsFilterEnabled);
     }
 
     [Fact]

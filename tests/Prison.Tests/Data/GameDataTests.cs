@@ -26,9 +26,9 @@ public sealed class GameDataTests
         _json.PopulateObject(_file.ToString(), _data);
     }
 
-    private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.groupType == "Container");
+    private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.GroupType == "Container");
 
-    private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.groupType == "Element");
+    private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.GroupType == "Element");
 
     [Fact]
     public void Every_value_of_the_file_has_its_place_in_a_record()
@@ -41,8 +41,8 @@ public sealed class GameDataTests
     [Fact]
     public void Rooms_have_one_level_that_takes_time_and_furniture_changes_at_once()
     {
-        Assert.All(Rooms, room => Assert.True(room.maxLevel == 1 && (room.buildDuration[0] > 0 || room.moneyCost[0] == 0), room.id));
-        Assert.All(Furniture, piece => Assert.True(piece.maxLevel is > 0 and <= 5 && piece.buildDuration.All(seconds => seconds == 0), piece.id));
+        Assert.All(Rooms, room => Assert.True(room.MaxLevel == 1 && (room.BuildDuration[0] > 0 || room.MoneyCost[0] == 0), room.Id));
+        Assert.All(Furniture, piece => Assert.True(piece.MaxLevel is > 0 and <= 5 && piece.BuildDuration.All(seconds => seconds == 0), piece.Id));
     }
 
     [Fact]
@@ -67,8 +67,8 @@ public sealed class GameDataTests
     public void Only_cells_hold_inmates_and_only_they_and_their_furniture_earn()
     {
         string[] inCells = ["Cell", "Bed", "Toilet", "Bookshelf", "Lamp"];
-        Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.zoneType == "Cell", zone.capacity > 0));
-        Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.zoneType), zone.moneyReward[^1] > 0));
+        Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.ZoneType == "Cell", zone.Capacity > 0));
+        Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.ZoneType), zone.MoneyReward[^1] > 0));
     }
 
     [Theory]
@@ -82,40 +82,40 @@ public sealed class GameDataTests
         Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.Consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
         Assert.Contains(prison, _data.Garbages);
 
-        var zones = _data.Zones.Values.Where(zone => zone.id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
-        Assert.Equal(zones.Count(zone => zone.zoneType == "Sector"), zones.Count(zone => zone.zoneType == "DinningRoom"));
+        var zones = _data.Zones.Values.Where(zone => zone.Id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
+        Assert.Equal(zones.Count(zone => zone.ZoneType == "Sector"), zones.Count(zone => zone.ZoneType == "DinningRoom"));
 
         // How many engines a prison has stands in its level. One at its top level must at least do for one zone of each kind.
-        Assert.True(zones.Max(zone => zone.energyGeneration[^1]) >= zones.Sum(zone => zone.energyCost[^1]));
-        Assert.True(zones.Max(zone => zone.waterGeneration[^1]) >= zones.Sum(zone => zone.waterCost[^1]));
+        Assert.True(zones.Max(zone => zone.EnergyGeneration[^1]) >= zones.Sum(zone => zone.EnergyCost[^1]));
+        Assert.True(zones.Max(zone => zone.WaterGeneration[^1]) >= zones.Sum(zone => zone.WaterCost[^1]));
     }
 
     [Fact]
     public void The_first_prison_can_afford_its_first_steps()
     {
         var (cook, cell) = (_data.People[$"{First}_CHEF"], _data.Zones["P00_CELL"]);
-        Assert.Equal((1, 1, 0), (_data.People[$"{First}_BUILDER"].initialAmount, _data.People[$"{First}_GUARD"].initialAmount, cook.initialAmount));
-        Assert.True(_data.PrisonLevels[First].initialMoney >= _data.Zones["P00_BOOKSHELF"].moneyCost[0] + cook.initialMoney + cell.moneyCost[0]);
-        Assert.True(cook.initialMoney <= cell.moneyCost[0]);
+        Assert.Equal((1, 1, 0), (_data.People[$"{First}_BUILDER"].InitialAmount, _data.People[$"{First}_GUARD"].InitialAmount, cook.InitialAmount));
+        Assert.True(_data.PrisonLevels[First].InitialMoney >= _data.Zones["P00_BOOKSHELF"].MoneyCost[0] + cook.InitialMoney + cell.MoneyCost[0]);
+        Assert.True(cook.InitialMoney <= cell.MoneyCost[0]);
     }
 
     [Fact]
     public void The_second_prison_is_the_first_with_larger_numbers()
     {
         var (first, second) = (_data.PrisonLevels[First], _data.PrisonLevels[Second]);
-        AssertScaled(SecondMoney, [first.baseHourlyMoney, first.initialMoney], [second.baseHourlyMoney, second.initialMoney], Second);
-        foreach (var person in _data.People.Values.Where(person => person.id.StartsWith(First, StringComparison.Ordinal)))
+        AssertScaled(SecondMoney, [first.BaseHourlyMoney, first.InitialMoney], [second.BaseHourlyMoney, second.InitialMoney], Second);
+        foreach (var person in _data.People.Values.Where(person => person.Id.StartsWith(First, StringComparison.Ordinal)))
         {
-            var same = _data.People[person.id.Replace(First, Second, StringComparison.Ordinal)];
-            AssertScaled(SecondMoney, [person.initialMoney, person.hourlyMoney, person.finalMoney], [same.initialMoney, same.hourlyMoney, same.finalMoney], same.id);
+            var same = _data.People[person.Id.Replace(First, Second, StringComparison.Ordinal)];
+            AssertScaled(SecondMoney, [person.InitialMoney, person.HourlyMoney, person.FinalMoney], [same.InitialMoney, same.HourlyMoney, same.FinalMoney], same.Id);
         }
 
-        foreach (var zone in _data.Zones.Values.Where(zone => zone.id.StartsWith("P00", StringComparison.Ordinal)))
+        foreach (var zone in _data.Zones.Values.Where(zone => zone.Id.StartsWith("P00", StringComparison.Ordinal)))
         {
-            var same = _data.Zones[zone.id.Replace("P00", "P01", StringComparison.Ordinal)];
-            AssertScaled(SecondMoney, zone.moneyReward, same.moneyReward, same.id);
-            AssertScaled(SecondPrices, zone.moneyCost, same.moneyCost, same.id);
-            Assert.Equal(zone.buildDuration.Select(seconds => seconds * SecondBuildTimes), same.buildDuration);
+            var same = _data.Zones[zone.Id.Replace("P00", "P01", StringComparison.Ordinal)];
+            AssertScaled(SecondMoney, zone.MoneyReward, same.MoneyReward, same.Id);
+            AssertScaled(SecondPrices, zone.MoneyCost, same.MoneyCost, same.Id);
+            Assert.Equal(zone.BuildDuration.Select(seconds => seconds * SecondBuildTimes), same.BuildDuration);
         }
     }
 

@@ -209,7 +209,7 @@ public sealed class GalleryPage : Component, IUpdated, ICellSource
 
         foreach (var row in _list.Object.GetAllBelow<GalleryRow>())
         {
-            Show(row, _listed[row.dataIndex]);
+            Show(row, _listed[row.DataIndex]);
         }
     }
 

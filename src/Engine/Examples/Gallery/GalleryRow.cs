@@ -24,13 +24,13 @@ public sealed class GalleryRow : Component, IListCell
     /// <summary>Told the row's place in the list when it is clicked.</summary>
     public Action<int>? Clicked { get; set; }
 
-    public string cellIdentifier { get; set; } = "";
+    public string CellIdentifier { get; set; } = "";
 
-    public int cellIndex { get; set; }
+    public int CellIndex { get; set; }
 
-    public int dataIndex { get; set; }
+    public int DataIndex { get; set; }
 
-    public bool active { get; set; }
+    public bool Active { get; set; }
 
     public void Show(GalleryItem item, Sprite? icon, bool isChosen)
     {
@@ -42,5 +42,5 @@ public sealed class GalleryRow : Component, IListCell
     {
     }
 
-    protected override void OnCreate() => _button.Clicked += () => Clicked?.Invoke(dataIndex);
+    protected override void OnCreate() => _button.Clicked += () => Clicked?.Invoke(DataIndex);
 }

@@ -34,7 +34,7 @@ public sealed class UserController : MonoController<UserModel, UserView>
     /// <summary>The amount may fall below zero.</summary>
     public int SpendResource(string resourceName, int amount) => AddResourceAmount(resourceName, -amount);
 
-    public IDisposable? SubscribeElo(Action<int> lambda) => Keep(User?.elo.Subscribe(lambda));
+    public IDisposable? SubscribeElo(Action<int> lambda) => Keep(User?.Elo.Subscribe(lambda));
 
     public IDisposable? SubscribeLocal(string resourceName, Action<int> lambda) => Keep(Find(resourceName)?.Subscribe(lambda));
 
@@ -50,22 +50,22 @@ public sealed class UserController : MonoController<UserModel, UserView>
         _subscriptions.Clear();
     }
 
-    public string GetIdUser() => User?.id_user ?? "";
+    public string GetIdUser() => User?.IdUser ?? "";
 
-    public string GetNick() => User?.nick.Value ?? "";
+    public string GetNick() => User?.Nick.Value ?? "";
 
-    public int GetElo() => User?.elo.Value ?? 0;
+    public int GetElo() => User?.Elo.Value ?? 0;
 
-    public string GetShieldUntil() => User?.shield_until ?? "";
+    public string GetShieldUntil() => User?.ShieldUntil ?? "";
 
-    public string GetLastAttackRecieved() => User?.last_attack_recieved ?? "";
+    public string GetLastAttackRecieved() => User?.LastAttackReceived ?? "";
 
-    public IReadOnlyDictionary<string, UserModel.SocialNetworkData> GetSocialNetworkData() => User?.social_network_data ?? [];
+    public IReadOnlyDictionary<string, UserModel.SocialNetworkLink> GetSocialNetworkData() => User?.SocialNetworkData ?? [];
 
-    public UserModel.SocialNetworkData? GetSocialNetworkDataByName(string socialNetwork) =>
+    public UserModel.SocialNetworkLink? GetSocialNetworkDataByName(string socialNetwork) =>
         GetSocialNetworkData().GetValueOrDefault(socialNetwork);
 
-    private ReactiveProperty<int>? Find(string resourceName) => User?.resources.GetValueOrDefault(resourceName);
+    private ReactiveProperty<int>? Find(string resourceName) => User?.Resources.GetValueOrDefault(resourceName);
 
     private IDisposable? Keep(IDisposable? subscription)
     {

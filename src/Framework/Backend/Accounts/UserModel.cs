@@ -11,34 +11,37 @@ public sealed class UserModel : IModel
     private readonly Dictionary<string, ReactiveProperty<int>> _resources = [];
 
     /// <summary>By what road the player came, as a place in the list of funnels; -1 for none.</summary>
-    public int funnel { get; set; } = -1;
+    public int Funnel { get; set; } = -1;
 
-    public string id_user { get; set; } = "";
+    [JsonProperty("id_user")]
+    public string IdUser { get; set; } = "";
 
-    public string? clanId { get; set; }
+    public string? ClanId { get; set; }
 
-    public string? clanName { get; set; }
+    public string? ClanName { get; set; }
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, string>? clanVisuals { get; set; }
+    public Dictionary<string, string>? ClanVisuals { get; set; }
 
-    public int clanLeaveDate { get; set; }
+    public int ClanLeaveDate { get; set; }
 
-    public int clanExpelDate { get; set; }
+    public int ClanExpelDate { get; set; }
 
-    public ReactiveProperty<string> nick { get; } = new("");
+    public ReactiveProperty<string> Nick { get; } = new("");
 
-    public string device { get; set; } = "";
+    public string Device { get; set; } = "";
 
-    public string data { get; set; } = "";
+    public string Data { get; set; } = "";
 
-    public string last_attack_recieved { get; set; } = "";
+    [JsonProperty("last_attack_recieved")]
+    public string LastAttackReceived { get; set; } = "";
 
-    public string shield_until { get; set; } = "";
+    [JsonProperty("shield_until")]
+    public string ShieldUntil { get; set; } = "";
 
     /// <summary>The amounts by name. What is assigned is merged: an amount that is known keeps its observers, and nothing is removed.</summary>
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, ReactiveProperty<int>> resources
+    public Dictionary<string, ReactiveProperty<int>> Resources
     {
         get => _resources;
         set
@@ -57,45 +60,49 @@ public sealed class UserModel : IModel
         }
     }
 
-    public ReactiveProperty<int> elo { get; } = new(0);
+    public ReactiveProperty<int> Elo { get; } = new(0);
 
-    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, SocialNetworkData> social_network_data { get; set; } = [];
+    [JsonProperty("social_network_data", ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public Dictionary<string, SocialNetworkLink> SocialNetworkData { get; set; } = [];
 
-    public bool isfirstSessionOfDay { get; set; }
+    public bool IsfirstSessionOfDay { get; set; }
 
     /// <summary>One of the framework's tutorials runs.</summary>
     [JsonIgnore]
-    public bool isTutorialRunning { get; set; }
+    public bool IsTutorialRunning { get; set; }
 
     [JsonIgnore]
-    public string? currentTutorialId { get; set; }
+    public string? CurrentTutorialId { get; set; }
 
-    public int first_session { get; set; }
+    [JsonProperty("first_session")]
+    public int FirstSession { get; set; }
 
-    public string arena_rank { get; set; } = "notRanked";
+    [JsonProperty("arena_rank")]
+    public string ArenaRank { get; set; } = "notRanked";
 
     [JsonIgnore]
-    public bool IsUserModelLinked => social_network_data.Count > 0;
+    public bool IsUserModelLinked => SocialNetworkData.Count > 0;
 
     [JsonIgnore]
     string IModel.Id
     {
-        get => id_user;
+        get => IdUser;
         set { }
     }
 
     /// <summary>The account's link to one of another kind.</summary>
-    public sealed class SocialNetworkData
+    public sealed class SocialNetworkLink
     {
-        public string id { get; set; } = "";
+        public string Id { get; set; } = "";
 
-        public string social_network { get; set; } = "";
+        [JsonProperty("social_network")]
+        public string SocialNetwork { get; set; } = "";
 
-        public string real_name { get; set; } = "";
+        [JsonProperty("real_name")]
+        public string RealName { get; set; } = "";
 
-        public string email { get; set; } = "";
+        public string Email { get; set; } = "";
 
-        public string extra { get; set; } = "";
+        public string Extra { get; set; } = "";
     }
 }

@@ -8,53 +8,53 @@ namespace Gatehouse.Framework.Backend.Commands;
 
 public sealed class CallUpdateNick() : CallOnPlayer("User/UpdateNick")
 {
-    public string nick { set => AddParameter("nick", value); }
+    public string Nick { set => AddParameter("nick", value); }
 }
 
 public sealed class CallChangeAvatar() : CallOnPlayer("User/ChangeAvatar")
 {
-    public string avatar { set => AddParameter("avatar", value); }
+    public string Avatar { set => AddParameter("avatar", value); }
 }
 
 /// <summary>Asks whether an account of the platform belongs to a player.</summary>
 public sealed class CallCheckLink() : CallOnPlayer("User/CheckLink")
 {
     [JsonProperty]
-    public int playerLevel { get; private set; }
+    public int PlayerLevel { get; private set; }
 
-    public string id { set => AddParameter("id", value); }
+    public string Id { set => AddParameter("id", value); }
 }
 
 /// <summary>Links the player to an account of the platform.</summary>
 public sealed class CallUpdateLink() : CallOnPlayer("User/UpdateLink")
 {
-    public string id { set => AddParameter("id", value); }
+    public string Id { set => AddParameter("id", value); }
 
-    public string idUser { set => AddParameter("idUser", value); }
+    public string IdUser { set => AddParameter("idUser", value); }
 
-    public string socialNetwork { set => AddParameter("socialNetwork", value); }
+    public string SocialNetwork { set => AddParameter("socialNetwork", value); }
 
-    public string realName { set => AddParameter("realName", value); }
+    public string RealName { set => AddParameter("realName", value); }
 
-    public string email { set => AddParameter("email", value); }
+    public string Email { set => AddParameter("email", value); }
 
-    public string extra { set => AddParameter("extra", value); }
+    public string Extra { set => AddParameter("extra", value); }
 
-    public bool forceOverride { set => AddParameter("forceOverride", value); }
+    public bool ForceOverride { set => AddParameter("forceOverride", value); }
 }
 
 /// <summary>Tells the server where this device receives messages.</summary>
 public sealed class CallUserUpdateToken() : CallBase("User/UpdateToken")
 {
-    public string token { set => AddParameter("token", value); }
+    public string Token { set => AddParameter("token", value); }
 
-    public string language { set => AddParameter("language", value); }
+    public string Language { set => AddParameter("language", value); }
 
     [Inject]
     private void AddSender(UserModel player, CoreServerSettings serverSettings)
     {
-        AddParameter("id_user", player.id_user);
-        AddParameter("session", serverSettings.session);
+        AddParameter("id_user", player.IdUser);
+        AddParameter("session", serverSettings.Session);
         AddParameter("platform", "ANDROID");
     }
 }
@@ -63,19 +63,19 @@ public sealed class CallUserUpdateToken() : CallBase("User/UpdateToken")
 public sealed class CallUserConvertResource() : CallSessionBinded("User/ConvertResource")
 {
     [Inject, JsonProperty]
-    public UserModel player { get; private set; } = null!;
+    public UserModel Player { get; private set; } = null!;
 
-    public string resource { set => AddParameter("resource", value); }
+    public string Resource { set => AddParameter("resource", value); }
 
-    public int amount { set => AddParameter("amount", value); }
+    public int Amount { set => AddParameter("amount", value); }
 }
 
 public sealed class CallUserFillWarehouse() : CallSessionBinded("User/FillWarehouse")
 {
     [Inject, JsonProperty]
-    public UserModel player { get; private set; } = null!;
+    public UserModel Player { get; private set; } = null!;
 
-    public string resource { set => AddParameter("resource", value); }
+    public string Resource { set => AddParameter("resource", value); }
 
-    public float percentage { set => AddParameter("percentage", value); }
+    public float Percentage { set => AddParameter("percentage", value); }
 }

@@ -8,12 +8,12 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallCharacterEvolve() : CallWithSession("/CharacterService/EvolveCharacter")
 {
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
 
     [JsonProperty]
-    public string message { get; private set; } = "";
+    public string Message { get; private set; } = "";
 
-    public int time { set => AddParameter("time", $"{value}"); }
+    public int Time { set => AddParameter("time", $"{value}"); }
 
-    public string id { set => AddParameter("id", value); }
+    public string Id { set => AddParameter("id", value); }
 }

@@ -5,15 +5,15 @@ namespace Gatehouse.Framework.Backend.Commands;
 
 public sealed class CallAddMessage() : CallWithSession("/ChatService/AddMessage")
 {
-    public string channel { set => AddParameter("channel", value); }
+    public string Channel { set => AddParameter("channel", value); }
 
-    public string message { set => AddParameter("message", value); }
+    public string Message { set => AddParameter("message", value); }
 }
 
 public sealed class CallGetHistory() : CallWithSession("/ChatService/GetHistory")
 {
-    [JsonProperty]
-    public List<string> chat_history { get; private set; } = [];
+    [JsonProperty("chat_history")]
+    public List<string> ChatHistory { get; private set; } = [];
 
-    public string channel { set => AddParameter("channel", value); }
+    public string Channel { set => AddParameter("channel", value); }
 }

@@ -9,11 +9,11 @@ namespace Gatehouse.Framework.Backend.Commands;
 public abstract class CallChestsBase(string command) : CallOnPlayerData(command)
 {
     [Inject, JsonProperty]
-    public GameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel GameData { get; private set; } = null!;
 
-    public int time { set => AddParameter("time", $"{value}"); }
+    public int Time { set => AddParameter("time", $"{value}"); }
 
-    public string id { set => AddParameter("id", value); }
+    public string Id { set => AddParameter("id", value); }
 }
 
 public sealed class CallStartOpen() : CallChestsBase("/ChestsService/StartOpen");
@@ -22,11 +22,11 @@ public sealed class CallStartOpen() : CallChestsBase("/ChestsService/StartOpen")
 public abstract class CallOpenChest(string command) : CallChestsBase(command)
 {
     [JsonProperty]
-    public List<GachaPrizesModel> prizes { get; private set; } = [];
+    public List<GachaPrizesModel> Prizes { get; private set; } = [];
 
     protected override void OnTerminatedOk()
     {
-        MessageBus.Notify(new EventGachaCallSuccessful([.. prizes]));
+        MessageBus.Notify(new EventGachaCallSuccessful([.. Prizes]));
         base.OnTerminatedOk();
     }
 }

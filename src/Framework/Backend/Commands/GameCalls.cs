@@ -9,26 +9,26 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallGameDataRefresh() : CallWithSession("GameData/Refresh")
 {
     [Inject, JsonProperty]
-    public GameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel GameData { get; private set; } = null!;
 
-    public string idUser { set => AddParameter("id_user", value); }
+    public string IdUser { set => AddParameter("id_user", value); }
 }
 
 public sealed class CallProgressSet() : CallSessionBinded("Progress/Set")
 {
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
 
-    public string chapter { set => AddParameter("chapter", value); }
+    public string Chapter { set => AddParameter("chapter", value); }
 
-    public int currentLevel { set => AddParameter("current_level", value); }
+    public int CurrentLevel { set => AddParameter("current_level", value); }
 }
 
 /// <summary>Shows whether the server listens.</summary>
 public sealed class CallEcho() : CallBase("echo")
 {
     [JsonProperty]
-    public string message { get; private set; } = "";
+    public string Message { get; private set; } = "";
 
-    public string voice { set => AddParameter("voice", value); }
+    public string Voice { set => AddParameter("voice", value); }
 }

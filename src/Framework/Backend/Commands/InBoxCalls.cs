@@ -7,14 +7,14 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallInBoxClaim() : CallOnPlayerData("/InBox/Claim")
 {
     [JsonProperty]
-    public List<GachaPrizesModel> prizes { get; private set; } = [];
+    public List<GachaPrizesModel> Prizes { get; private set; } = [];
 
-    public string messageId { set => AddParameter("message_id", value); }
+    public string MessageId { set => AddParameter("message_id", value); }
 }
 
 public sealed class CallInBoxDelete() : CallOnPlayerData("/InBox/Delete")
 {
-    public string messageId { set => AddParameter("message_id", value); }
+    public string MessageId { set => AddParameter("message_id", value); }
 }
 
 public sealed class CallInBoxRefresh() : CallOnPlayerData("/InBox/Refresh");

@@ -12,17 +12,13 @@ public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(
     private readonly IncrementalSalesWarehouse _warehouse = null!;
 
     [JsonProperty]
-    public bool noIncrementalSales { get; private set; }
+    public bool NoIncrementalSales { get; private set; }
 
     protected override void OnTerminatedOk()
     {
-        if (noIncrementalSales)
+        if (NoIncrementalSales)
         {
-            foreach (var id in dynamicData.IncrementalSales.ToArray())
-            {
-                dynamicData.RemoveIncrementalSale(id);
-            }
-
+            DynamicData.IncrementalSales.Clear();
             _warehouse.Clear();
         }
 
@@ -32,13 +28,13 @@ public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(
 
 public sealed class CallPurchaseIncrementalSale() : CallOnIncrementalSales("IncrementalSales/Purchase")
 {
-    [JsonProperty]
-    public Dictionary<string, string> characters_created { get; private set; } = [];
+    [JsonProperty("characters_created")]
+    public Dictionary<string, string> CharactersCreated { get; private set; } = [];
 
-    [JsonProperty]
-    public Dictionary<string, string> items_created { get; private set; } = [];
+    [JsonProperty("items_created")]
+    public Dictionary<string, string> ItemsCreated { get; private set; } = [];
 
-    public string incrementalSaleId { set => AddParameter("incrementalSaleId", value); }
+    public string IncrementalSaleId { set => AddParameter("incrementalSaleId", value); }
 }
 
 public sealed class CallRefreshIncrementalSales() : CallOnIncrementalSales("IncrementalSales/Refresh");

@@ -21,46 +21,46 @@ public class CallInApp : CallOnPlayerData
     }
 
     [JsonProperty]
-    public List<GachaPrizesModel> prizes { get; private set; } = [];
+    public List<GachaPrizesModel> Prizes { get; private set; } = [];
 
     /// <summary>The store's own id of the purchase.</summary>
     [JsonProperty]
-    public string tid { get; private set; } = "";
+    public string Tid { get; private set; } = "";
 
-    public string inApp { set => AddParameter("inApp", value); }
+    public string InApp { set => AddParameter("inApp", value); }
 
-    public string receipt { set => AddParameter("receipt", value); }
+    public string Receipt { set => AddParameter("receipt", value); }
 
     /// <summary>The store's signature of the receipt.</summary>
-    public string key { set => AddParameter("key", value); }
+    public string Key { set => AddParameter("key", value); }
 
     /// <summary>The price as the store writes it.</summary>
-    public string quantityString { set => AddParameter("quantityStrign", value); }
+    public string QuantityString { set => AddParameter("quantityStrign", value); }
 
-    public string quantity { set => AddParameter("quantity", value); }
+    public string Quantity { set => AddParameter("quantity", value); }
 
-    public string currencyCode { set => AddParameter("currencyCode", value); }
+    public string CurrencyCode { set => AddParameter("currencyCode", value); }
 
-    public string packName { set => AddParameter("packName", value); }
+    public string PackName { set => AddParameter("packName", value); }
 
-    public string idfa { set => AddParameter("idfa", value); }
+    public string Idfa { set => AddParameter("idfa", value); }
 
-    public float price { set => AddParameter("price", value); }
+    public float Price { set => AddParameter("price", value); }
 }
 
 /// <summary>Buys a pack that is paid with a resource.</summary>
 public sealed class CallInGame() : CallSessionBinded("Buy/InGame")
 {
     [Inject, JsonProperty]
-    public UserModel player { get; private set; } = null!;
+    public UserModel Player { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
 
     [JsonProperty]
-    public List<GachaPrizesModel> prizes { get; private set; } = [];
+    public List<GachaPrizesModel> Prizes { get; private set; } = [];
 
-    public string inGame { set => AddParameter("inGame", value); }
+    public string InGame { set => AddParameter("inGame", value); }
 }
 
 /// <summary>Asks whether a purchase was redeemed.</summary>
@@ -68,7 +68,7 @@ public sealed class CallTestTid() : CallWithSession("Buy/Test")
 {
     /// <summary>Whether it was.</summary>
     [JsonProperty]
-    public bool v { get; private set; }
+    public bool V { get; private set; }
 
-    public string tid { set => AddParameter("tid", value); }
+    public string Tid { set => AddParameter("tid", value); }
 }

@@ -7,15 +7,15 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallQuestsClaim() : CallOnPlayerData("/Quests/Claim")
 {
     [JsonProperty]
-    public QuestGachaReward questGachaReward { get; private set; } = new();
+    public GachaReward QuestGachaReward { get; private set; } = new();
 
-    public string questGroup { set => AddParameter("quest_group", value); }
+    public string QuestGroup { set => AddParameter("quest_group", value); }
 
-    public string questId { set => AddParameter("quest_id", value); }
+    public string QuestId { set => AddParameter("quest_id", value); }
 
-    public sealed class QuestGachaReward
+    public sealed class GachaReward
     {
-        public List<GachaPrizesModel> gacha { get; set; } = [];
+        public List<GachaPrizesModel> Gacha { get; set; } = [];
     }
 }
 

@@ -7,13 +7,13 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallPurchaseSale() : CallInApp("Sales/Purchase")
 {
     [JsonProperty]
-    public bool noSales { get; private set; }
+    public bool NoSales { get; private set; }
 
-    public string saleId { set => AddParameter("saleId", value); }
+    public string SaleId { set => AddParameter("saleId", value); }
 }
 
 public sealed class CallRefreshSales() : CallOnPlayerData("Sales/Refresh")
 {
     [JsonProperty]
-    public bool noSales { get; private set; }
+    public bool NoSales { get; private set; }
 }

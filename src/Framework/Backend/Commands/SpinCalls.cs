@@ -9,16 +9,16 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallSpinLaunch() : CallOnPlayerData("/Spin/Launch")
 {
     [Inject, JsonProperty]
-    public GameStaticModel gameData { get; private set; } = null!;
+    public GameStaticModel GameData { get; private set; } = null!;
 
     [JsonProperty]
-    public List<GachaPrizesModel> prizes { get; private set; } = [];
+    public List<GachaPrizesModel> Prizes { get; private set; } = [];
 
-    public string spin { set => AddParameter("spin", value); }
+    public string Spin { set => AddParameter("spin", value); }
 
     protected override void OnTerminatedOk()
     {
-        MessageBus.Notify(new EventGachaCallSuccessful([.. prizes]));
+        MessageBus.Notify(new EventGachaCallSuccessful([.. Prizes]));
         base.OnTerminatedOk();
     }
 }

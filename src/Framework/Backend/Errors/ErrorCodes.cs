@@ -269,11 +269,11 @@ public static class ErrorCodes
     public const int FendrixCardsInvalidTemplateId = 30111;
     public const int FendrixCardsInvalidInstanceId = 30113;
     public const int FendrixCardsInvalidTime = 30150;
-    public const int fendrixMatchmakingInvalidUserId = 30201;
-    public const int fendrixMatchmakingInvalidBattleId = 30202;
-    public const int fendrixMatchmakingInvalidTime = 30250;
-    public const int fendrixIncrementalFlashSaleNotEnoughResources = 30301;
-    public const int fendrixIncrementalFlashSaleNoAvailable = 30302;
+    public const int FendrixMatchmakingInvalidUserId = 30201;
+    public const int FendrixMatchmakingInvalidBattleId = 30202;
+    public const int FendrixMatchmakingInvalidTime = 30250;
+    public const int FendrixIncrementalFlashSaleNotEnoughResources = 30301;
+    public const int FendrixIncrementalFlashSaleNoAvailable = 30302;
 
     public const int GrelmarkBattleNone = 40000;
     public const int GrelmarkBattleInvalidTime = 40001;

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using R3;
 
 namespace Gatehouse.Framework.Backend.Friends;
@@ -5,11 +6,12 @@ namespace Gatehouse.Framework.Backend.Friends;
 /// <summary>The player's friends by nick, as the server last told them.</summary>
 public class FriendModel
 {
-    public Dictionary<string, Friend> friends { get; set; } = [];
+    public Dictionary<string, Friend> Friends { get; set; } = [];
 
-    public int last_refresh { get; set; }
+    [JsonProperty("last_refresh")]
+    public int LastRefresh { get; set; }
 
-    public ReactiveProperty<int> count { get; } = new(0);
+    public ReactiveProperty<int> Count { get; } = new(0);
 }
 
 /// <summary>Players whom the server suggests as friends.</summary>
@@ -25,5 +27,5 @@ public sealed class Friend
 
     public int LastConnection { get; set; }
 
-    public bool todayGifted { get; set; }
+    public bool TodayGifted { get; set; }
 }

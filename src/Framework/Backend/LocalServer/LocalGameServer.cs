@@ -55,9 +55,9 @@ internal sealed class LocalGameServer : HttpMessageHandler
     private static HttpResponseMessage Text(string text, HttpStatusCode status = HttpStatusCode.OK) =>
         new(status) { Content = new StringContent(text) };
 
-    private static string Refuse(int code) => ToText([], eResult.RESULT_CALL_ERROR, code);
+    private static string Refuse(int code) => ToText([], CallResult.CallError, code);
 
-    private static string ToText(JObject members, eResult result, int code)
+    private static string ToText(JObject members, CallResult result, int code)
     {
         members["result"] = (int)result;
         members["errorCode"] = code;
@@ -128,7 +128,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
         try
         {
             using var reader = new JsonTextReader(new StringReader(data)) { DateParseHandling = DateParseHandling.None };
-            return ToText(answer(new ServerRequest(JObject.Load(reader), _sessions, _records)), eResult.RESULT_OK, ErrorCodes.None);
+            return ToText(answer(new ServerRequest(JObject.Load(reader), _sessions, _records)), CallResult.Ok, ErrorCodes.None);
         }
         catch (RefusalException refusal)
         {
@@ -141,7 +141,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
         catch (Exception error)
         {
             Log.Exception(error, $"The game server failed at {command}");
-            return ToText([], eResult.RESULT_FATAL_ERROR, ErrorCodes.ResultFatalError);
+            return ToText([], CallResult.FatalError, ErrorCodes.ResultFatalError);
         }
     }
 

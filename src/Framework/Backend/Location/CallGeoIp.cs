@@ -15,7 +15,7 @@ namespace Gatehouse.Framework.Backend.Location;
 public interface ICallGeoIp
 {
     /// <summary>None before the first look-up.</summary>
-    GeoIpResult? geoData { get; }
+    GeoIpResult? GeoData { get; }
 
     /// <summary>Answers at once with what was found at the last start, and asks again for the next one. The first start waits for the answer.</summary>
     void Localize(Action<GeoIpResult>? onOk = null, Action? onFail = null);
@@ -43,11 +43,11 @@ public sealed class CallGeoIp : Component, ICallGeoIp
     [Inject]
     private readonly IAnalyticsProvider _analyticsProvider = null!;
 
-    public GeoIpResult? geoData { get; private set; }
+    public GeoIpResult? GeoData { get; private set; }
 
     public void Localize(Action<GeoIpResult>? onOk = null, Action? onFail = null)
     {
-        var found = geoData = new GeoIpResult();
+        var found = GeoData = new GeoIpResult();
         var cached = _preferences.GetText(CacheKey, Nothing);
         if (cached != Nothing)
         {
@@ -65,7 +65,7 @@ public sealed class CallGeoIp : Component, ICallGeoIp
     private async Task Refresh(GeoIpResult found, Action<GeoIpResult>? onOk, Action? onFail)
     {
         Log.Info("#networking# Calling geo ip...");
-        var reply = _settings.geoIpURL.Length > 0 ? await _web.Get(_settings.geoIpURL, this, Patience) : WebReply.None;
+        var reply = _settings.GeoIpUrl.Length > 0 ? await _web.Get(_settings.GeoIpUrl, this, Patience) : WebReply.None;
         Log.Info($"#networking# Geo ip result: {reply.Text}");
         if (reply.Status != (int)System.Net.HttpStatusCode.OK)
         {

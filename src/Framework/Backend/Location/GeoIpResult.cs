@@ -6,39 +6,57 @@ namespace Gatehouse.Framework.Backend.Location;
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class GeoIpResult
 {
-    public string geoplugin_request { get; set; } = "";
+    [JsonProperty("geoplugin_request")]
+    public string Request { get; set; } = "";
 
-    public string geoplugin_status { get; set; } = "";
+    [JsonProperty("geoplugin_status")]
+    public string Status { get; set; } = "";
 
-    public string geoplugin_credit { get; set; } = "";
+    [JsonProperty("geoplugin_credit")]
+    public string Credit { get; set; } = "";
 
-    public string geoplugin_city { get; set; } = "";
+    [JsonProperty("geoplugin_city")]
+    public string City { get; set; } = "";
 
-    public string geoplugin_region { get; set; } = "";
+    [JsonProperty("geoplugin_region")]
+    public string Region { get; set; } = "";
 
-    public string geoplugin_areaCode { get; set; } = "";
+    [JsonProperty("geoplugin_areaCode")]
+    public string AreaCode { get; set; } = "";
 
-    public string geoplugin_dmaCode { get; set; } = "";
+    [JsonProperty("geoplugin_dmaCode")]
+    public string DmaCode { get; set; } = "";
 
-    public string geoplugin_countryCode { get; set => field = value.Length > 0 ? value : field; } = "ND";
+    [JsonProperty("geoplugin_countryCode")]
+    public string CountryCode { get; set => field = value.Length > 0 ? value : field; } = "ND";
 
-    public string geoplugin_countryName { get; set => field = value.Length > 0 ? value : field; } = "No disp";
+    [JsonProperty("geoplugin_countryName")]
+    public string CountryName { get; set => field = value.Length > 0 ? value : field; } = "No disp";
 
-    public string geoplugin_continentCode { get; set => field = value.Length > 0 ? value : field; } = "ND";
+    [JsonProperty("geoplugin_continentCode")]
+    public string ContinentCode { get; set => field = value.Length > 0 ? value : field; } = "ND";
 
-    public string geoplugin_latitude { get; set; } = "";
+    [JsonProperty("geoplugin_latitude")]
+    public string Latitude { get; set; } = "";
 
-    public string geoplugin_longitude { get; set; } = "";
+    [JsonProperty("geoplugin_longitude")]
+    public string Longitude { get; set; } = "";
 
-    public string geoplugin_regionCode { get; set; } = "";
+    [JsonProperty("geoplugin_regionCode")]
+    public string RegionCode { get; set; } = "";
 
-    public string geoplugin_regionName { get; set; } = "";
+    [JsonProperty("geoplugin_regionName")]
+    public string RegionName { get; set; } = "";
 
-    public string geoplugin_currencyCode { get; set; } = "";
+    [JsonProperty("geoplugin_currencyCode")]
+    public string CurrencyCode { get; set; } = "";
 
-    public string geoplugin_currencySymbol { get; set; } = "";
+    [JsonProperty("geoplugin_currencySymbol")]
+    public string CurrencySymbol { get; set; } = "";
 
-    public string geoplugin_currencySymbol_UTF8 { get; set; } = "";
+    [JsonProperty("geoplugin_currencySymbol_UTF8")]
+    public string CurrencySymbolUtf8 { get; set; } = "";
 
-    public string geoplugin_currencyConverter { get; set; } = "";
+    [JsonProperty("geoplugin_currencyConverter")]
+    public string CurrencyConverter { get; set; } = "";
 }

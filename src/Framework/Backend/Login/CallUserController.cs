@@ -41,8 +41,8 @@ public sealed class CallUserController(
 
         if (authentication.GetUserId() is { } id)
         {
-            call.socialNetworkId = id;
-            call.socialNetwork = SocialNetwork;
+            call.SocialNetworkId = id;
+            call.SocialNetwork = SocialNetwork;
         }
 
         Enter(call, geoData, ReportStartingResources + actionRegisterCompleted, actionRegisterFailed);
@@ -57,29 +57,29 @@ public sealed class CallUserController(
     }
 
     public void ChangeNick(string newNick, Action? actionOk = null, Action<int>? actionFail = null) =>
-        Send<CallUpdateNick>(call => call.nick = newNick, actionOk, actionFail);
+        Send<CallUpdateNick>(call => call.Nick = newNick, actionOk, actionFail);
 
     public void ChangeAvatar(string newAvatar, Action? actionOk = null, Action<int>? actionFail = null) =>
-        Send<CallChangeAvatar>(call => call.avatar = newAvatar, ReportAvatar + actionOk, actionFail);
+        Send<CallChangeAvatar>(call => call.Avatar = newAvatar, ReportAvatar + actionOk, actionFail);
 
     public void FillWarehouse(string resource, Action? onOk = null, Action<int>? onFail = null) =>
-        Send<CallUserFillWarehouse>(call => call.resource = resource, onOk, onFail);
+        Send<CallUserFillWarehouse>(call => call.Resource = resource, onOk, onFail);
 
     public void ConvertResource(string resource, int amount, Action? onOk = null, Action<int>? onFail = null) =>
-        Send<CallUserConvertResource>(call => (call.resource, call.amount) = (resource, amount), onOk, onFail);
+        Send<CallUserConvertResource>(call => (call.Resource, call.Amount) = (resource, amount), onOk, onFail);
 
     private void Enter(CallUserRegisterLoginBase call, GeoIpResult geoData, Action completed, Action<int, int> failed)
     {
-        call.lang = texts.Language.Split('_')[0];
-        call.country = geoData.geoplugin_countryCode;
-        call.IDFA = InAppSystem.GetIDFA();
+        call.Lang = texts.Language.Split('_')[0];
+        call.Country = geoData.CountryCode;
+        call.Idfa = InAppSystem.GetIDFA();
         call.Call(
             _ =>
             {
                 completed();
                 messageBus.Notify(new EventUserLoaded());
             },
-            _ => failed(call.result, call.errorCode));
+            _ => failed(call.Result, call.ErrorCode));
     }
 
     private void Send<T>(Action<T> fill, Action? onOk, Action<int>? onFail)
@@ -88,7 +88,7 @@ public sealed class CallUserController(
         if (callFactory.Create<T>() is { } call)
         {
             fill(call);
-            call.Call(_ => onOk?.Invoke(), _ => onFail?.Invoke(call.errorCode));
+            call.Call(_ => onOk?.Invoke(), _ => onFail?.Invoke(call.ErrorCode));
         }
     }
 
@@ -96,7 +96,7 @@ public sealed class CallUserController(
     {
         foreach (var resource in gameData.Resources.Keys)
         {
-            if (player.resources.GetValueOrDefault(resource)?.Value is > 0 and var amount)
+            if (player.Resources.GetValueOrDefault(resource)?.Value is > 0 and var amount)
             {
                 analyticsProvider.SendEvent(new ResourceEvent(ResourceEvent.EType.Addition, StartItem, StartItem, amount, resource));
             }

@@ -34,48 +34,48 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
     private readonly CallFactory _callFactory = null!;
 
     [JsonProperty]
-    public GameDataBundle gameDataBundle { get; private set; } = new();
+    public BundleReference GameDataBundle { get; private set; } = new();
 
     [JsonProperty]
-    public string session { get; private set; } = "";
+    public string Session { get; private set; } = "";
 
     /// <summary>The server's time in Unix seconds.</summary>
-    [JsonProperty]
-    public int time_reference { get; private set; }
+    [JsonProperty("time_reference")]
+    public int TimeReference { get; private set; }
 
-    [JsonProperty]
-    public Dictionary<string, string[]> chat_history { get; private set; } = [];
-
-    [Inject, JsonProperty]
-    public UserModel player { get; private set; } = null!;
+    [JsonProperty("chat_history")]
+    public Dictionary<string, string[]> ChatHistory { get; private set; } = [];
 
     [Inject, JsonProperty]
-    public GameStaticModel gameData { get; private set; } = null!;
+    public UserModel Player { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameStaticModel GameData { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public IRankingController rankingData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
+
+    [Inject, JsonProperty]
+    public IRankingController RankingData { get; private set; } = null!;
 
     /// <summary>The code of the player's language, such as EN.</summary>
-    public string lang { set => AddParameter("lang", value); }
+    public string Lang { set => AddParameter("lang", value); }
 
-    public string country { set => AddParameter("country", value); }
+    public string Country { set => AddParameter("country", value); }
 
     /// <summary>The chats whose history the reply shall bring.</summary>
-    public IReadOnlyList<string> chats { set => AddParameter("chats", JsonConvert.SerializeObject(value)); }
+    public IReadOnlyList<string> Chats { set => AddParameter("chats", JsonConvert.SerializeObject(value)); }
 
-    public string IDFA { set => AddParameter("IDFA", value); }
+    public string Idfa { set => AddParameter("IDFA", value); }
 
     [Inject]
     protected UserController UserController { get; private set; } = null!;
 
     protected override void OnTerminatedOk()
     {
-        _serverSettings.session = session;
-        _serverTime.ServerReferenceTime = time_reference;
-        if (gameData.UseBundleInCache(this, gameDataBundle.bundleName, gameDataBundle.crc))
+        _serverSettings.Session = Session;
+        _serverTime.ServerReferenceTime = TimeReference;
+        if (GameData.UseBundleInCache(this, GameDataBundle.BundleName, GameDataBundle.Crc))
         {
             Finish();
         }
@@ -94,7 +94,7 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
     {
         try
         {
-            _downloader.DownloadText(_serverSettings.AddressOf(gameDataBundle.bundleName), Tries, 0, Use, AskServer);
+            _downloader.DownloadText(_serverSettings.AddressOf(GameDataBundle.BundleName), Tries, 0, Use, AskServer);
         }
         catch (FormatException error)
         {
@@ -105,7 +105,7 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
 
     private void Use(string content)
     {
-        if (gameData.SetAndSave(this, gameDataBundle.bundleName, gameDataBundle.crc, content))
+        if (GameData.SetAndSave(this, GameDataBundle.BundleName, GameDataBundle.Crc, content))
         {
             Finish();
         }
@@ -117,9 +117,9 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
 
     private void AskServer(int code) => _callFactory.Create<CallGameDataRefresh>()?.Call(_ => Finish(), _ =>
     {
-        Log.Error($"FATAL ERROR: Unable to download gameData bundle {_serverSettings.S3URL}{gameDataBundle.bundleName} error code {code} and unable to get from server");
-        result = (int)eResult.RESULT_FATAL_ERROR;
-        errorCode = ErrorCodes.ErrorDownloadingGameData;
+        Log.Error($"FATAL ERROR: Unable to download gameData bundle {_serverSettings.S3Url}{GameDataBundle.BundleName} error code {code} and unable to get from server");
+        Result = (int)CallResult.FatalError;
+        ErrorCode = ErrorCodes.ErrorDownloadingGameData;
         OnTerminatedFail();
     });
 
@@ -130,10 +130,10 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
     }
 
     /// <summary>The file that holds the game data, and the digest of its content.</summary>
-    public sealed record GameDataBundle
+    public sealed record BundleReference
     {
-        public string bundleName { get; init; } = "";
+        public string BundleName { get; init; } = "";
 
-        public string crc { get; init; } = "";
+        public string Crc { get; init; } = "";
     }
 }

@@ -9,13 +9,13 @@ namespace Gatehouse.Framework.Backend.Login;
 /// <summary>Lets the player of this device in.</summary>
 public sealed class CallUserLogin() : CallUserRegisterLoginBase("User/Login")
 {
-    [JsonProperty]
-    public bool first_session_of_day { get; private set; }
+    [JsonProperty("first_session_of_day")]
+    public bool FirstSessionOfDay { get; private set; }
 
     protected override void FinishedOk()
     {
-        player.isfirstSessionOfDay = first_session_of_day;
-        UserController.Show(player);
+        Player.IsfirstSessionOfDay = FirstSessionOfDay;
+        UserController.Show(Player);
     }
 
     [Inject]
@@ -28,16 +28,16 @@ public sealed class CallUserRegister : CallUserRegisterLoginBase
     public CallUserRegister()
         : base("User/Register") => AddParameter("device", Device.Model);
 
-    public string socialNetworkId { set => AddParameter("socialNetworkId", value); }
+    public string SocialNetworkId { set => AddParameter("socialNetworkId", value); }
 
-    public string socialNetwork { set => AddParameter("socialNetwork", value); }
+    public string SocialNetwork { set => AddParameter("socialNetwork", value); }
 
     /// <summary>Marks the account of a developer. Releases open none.</summary>
-    public bool debug
+    public bool IsDeveloper
     {
         set
         {
-            if (Debug.isDebugBuild)
+            if (Debug.IsDebugBuild)
             {
                 AddParameter("debug", value);
             }
@@ -46,8 +46,8 @@ public sealed class CallUserRegister : CallUserRegisterLoginBase
 
     protected override void FinishedOk()
     {
-        gameData.LocalUserId = player.id_user;
-        player.isfirstSessionOfDay = true;
-        UserController.Show(player);
+        GameData.LocalUserId = Player.IdUser;
+        Player.IsfirstSessionOfDay = true;
+        UserController.Show(Player);
     }
 }

@@ -6,7 +6,7 @@ namespace Gatehouse.Framework.Backend.Login;
 public readonly record struct LoginOkEvent : IMessageBusEvent;
 
 /// <summary>The game server did not let the player in, or could not be reached.</summary>
-public readonly record struct LoginErrorEvent(int result, int errorCode) : IMessageBusEvent;
+public readonly record struct LoginErrorEvent(int Result, int ErrorCode) : IMessageBusEvent;
 
 public readonly record struct EventUserLoaded : IMessageBusEvent;
 

@@ -46,7 +46,7 @@ public sealed class TaskLoginOrRegister : Task
         }
 
         Action<Action, Action<int, int>, GeoIpResult> enter = _gameData.LocalUserId.Length == 0 ? _users.Register : _users.Login;
-        enter(() => OnEntered(attempt), (result, errorCode) => OnFailed(attempt, result, errorCode), _geoIp.geoData!);
+        enter(() => OnEntered(attempt), (result, errorCode) => OnFailed(attempt, result, errorCode), _geoIp.GeoData!);
     }
 
     private void OnEntered(int attempt)
@@ -66,7 +66,7 @@ public sealed class TaskLoginOrRegister : Task
         }
 
         // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.
-        var isOwnServer = _settings.CurrentServer == CoreServerSettings.eSelectedServer.local;
+        var isOwnServer = _settings.CurrentServer == CoreServerSettings.Server.Local;
         if (errorCode == ErrorCodes.UnableToLoadUser && isOwnServer && _gameData.LocalUserId.Length > 0)
         {
             Log.Error($"The player's id \"{_gameData.LocalUserId}\" is damaged, and a new account takes its place");

@@ -7,24 +7,27 @@ namespace Gatehouse.Framework.Backend.Prizes;
 public sealed class GachaPrizesModel
 {
     /// <summary>The name of a <see cref="GachaType"/>, in any case.</summary>
-    public string type { get; set; } = "";
+    [JsonProperty("type")]
+    public string TypeName { get; set; } = "";
 
     [JsonIgnore]
     public GachaType Type
     {
-        get => type.ToEnum(GachaType.NONE);
-        set => type = value.ToString();
+        get => TypeName.ToEnum(GachaType.NONE);
+        set => TypeName = value.ToString();
     }
 
-    public string json { get; set; } = "";
+    public string Json { get; set; } = "";
 
-    public int value { get; set; }
+    public int Value { get; set; }
 
-    public bool highlight { get; set; }
+    public bool Highlight { get; set; }
 
-    public string[] items_created { get; set; } = [];
+    [JsonProperty("items_created")]
+    public string[] ItemsCreated { get; set; } = [];
 
-    public string[] characters_created { get; set; } = [];
+    [JsonProperty("characters_created")]
+    public string[] CharactersCreated { get; set; } = [];
 }
 
 public enum GachaType

@@ -7,5 +7,5 @@ namespace Gatehouse.Framework.Backend.Rankings;
 public sealed class CallRefreshRanking() : CallWithSession("/User/RefreshRanking")
 {
     [Inject, JsonProperty]
-    public IRankingController rankingData { get; private set; } = null!;
+    public IRankingController RankingData { get; private set; } = null!;
 }

@@ -30,7 +30,7 @@ public abstract class RankingController<T>(IJsonSystem json, RankingSettings set
 
     /// <summary>A board that is assigned replaces the one of its name; the others stay.</summary>
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public Dictionary<string, T> rankings
+    public Dictionary<string, T> Rankings
     {
         get => _rankings;
         set

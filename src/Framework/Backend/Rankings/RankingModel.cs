@@ -11,40 +11,42 @@ public interface IRankingModel
 
     RankingItemModel GetRankingItem(int index);
 
-    int position { get; set; }
+    int Position { get; set; }
 }
 
 /// <inheritdoc/>
 [JsonObject]
 public sealed class RankingModel : IRankingModel, IEnumerable<RankingItemModel>
 {
-    public List<RankingItemModel> ranking { get; set; } = [];
+    public List<RankingItemModel> Ranking { get; set; } = [];
 
-    public int position { get; set; }
+    public int Position { get; set; }
 
-    public int score { get; set; }
+    public int Score { get; set; }
 
-    public int GetRankingCount() => ranking.Count;
+    public int GetRankingCount() => Ranking.Count;
 
-    public RankingItemModel GetRankingItem(int index) => ranking[index];
+    public RankingItemModel GetRankingItem(int index) => Ranking[index];
 
-    public IEnumerator<RankingItemModel> GetEnumerator() => ranking.GetEnumerator();
+    public IEnumerator<RankingItemModel> GetEnumerator() => Ranking.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
 public sealed class RankingItemModel : IModel
 {
-    public string id_user { get; set; } = "";
+    [JsonProperty("id_user")]
+    public string IdUser { get; set; } = "";
 
-    public string nick { get; set; } = "";
+    public string Nick { get; set; } = "";
 
-    public int ranking_score { get; set; }
+    [JsonProperty("ranking_score")]
+    public int RankingScore { get; set; }
 
     [JsonIgnore]
     string IModel.Id
     {
-        get => id_user;
-        set => id_user = value;
+        get => IdUser;
+        set => IdUser = value;
     }
 }

@@ -44,22 +44,22 @@ public abstract class CallBase(string command)
     private Action<CallBase>? _actionOnFail;
 
     /// <summary>The path of the command on the server.</summary>
-    public string command { get; } = command;
+    public string Command { get; } = command;
 
-    public virtual ePriority priority => ePriority.PRIORITY_NORMAL;
+    public virtual CallPriority Priority => CallPriority.Normal;
 
-    public int leftTries { get; set; }
+    public int LeftTries { get; set; }
 
     /// <summary>In the order in which they were added, which is the order they are sent in.</summary>
-    public IReadOnlyDictionary<string, object> callParameters => _callParameters;
+    public IReadOnlyDictionary<string, object> CallParameters => _callParameters;
 
-    /// <summary>One of <see cref="eResult"/>.</summary>
+    /// <summary>One of <see cref="CallResult"/>.</summary>
     [JsonProperty]
-    public int result { get; set; }
+    public int Result { get; set; }
 
     /// <summary>One of <see cref="ErrorCodes"/>.</summary>
     [JsonProperty]
-    public int errorCode { get; set; } = ErrorCodes.NotImplemented;
+    public int ErrorCode { get; set; } = ErrorCodes.NotImplemented;
 
     [Inject]
     protected IMessageBusGlobalSubscriber MessageBus { get; private set; } = null!;
@@ -70,7 +70,7 @@ public abstract class CallBase(string command)
     /// <summary>Sends the request. One of the callbacks follows, with this object, on the main thread.</summary>
     public virtual void Call(Action<CallBase>? onOk = null, Action<CallBase>? onFail = null)
     {
-        AddParameter("version", _gameSettings.APP_VERSION);
+        AddParameter("version", _gameSettings.AppVersion);
         AddParameter("protocol_version", ProtocolVersion);
         AddParameter("os", "ANDROID");
         AddParameter("time_zone_diff", _serverTimeController.GetHoursDifferenceWithServer());
@@ -81,19 +81,19 @@ public abstract class CallBase(string command)
     /// <summary>Tells how the request has ended. The reply is in place by then.</summary>
     public void ProcessResult()
     {
-        if (result == (int)eResult.RESULT_OK)
+        if (Result == (int)CallResult.Ok)
         {
             OnTerminatedOk();
             return;
         }
 
-        var isInUseElsewhere = errorCode == ErrorCodes.ResultSessionAnotherDevice;
+        var isInUseElsewhere = ErrorCode == ErrorCodes.ResultSessionAnotherDevice;
         if (isInUseElsewhere)
         {
             MessageBus.Notify(new OnCallAnotherDeviceError(this));
         }
 
-        Report(isInUseElsewhere ? "RESULT 2 ANOTHER DEVICE SESSION" : "RESULT 2 ON CALL " + command);
+        Report(isInUseElsewhere ? "RESULT 2 ANOTHER DEVICE SESSION" : "RESULT 2 ON CALL " + Command);
         if (!isInUseElsewhere || !_kernelSettings.BlockCallOnInvalidSession)
         {
             OnTerminatedFail();
@@ -113,7 +113,7 @@ public abstract class CallBase(string command)
     {
         try
         {
-            var parameters = Redaction.Redact(callParameters).ToDictionary(parameter => parameter.Key, parameter => $"{parameter.Value}");
+            var parameters = Redaction.Redact(CallParameters).ToDictionary(parameter => parameter.Key, parameter => $"{parameter.Value}");
             _analyticsProvider.SendEvent(new ErrorEvent(name, ErrorEvent.ESeverity.Warning, _json.SerializeObject(parameters)));
         }
         catch (Exception error)
@@ -122,17 +122,17 @@ public abstract class CallBase(string command)
         }
     }
 
-    public enum ePriority
+    public enum CallPriority
     {
-        PRIORITY_NORMAL,
-        PRIORITY_URGENT,
-        PRIORITY_NOW,
+        Normal,
+        Urgent,
+        Now,
     }
 
-    public enum eResult
+    public enum CallResult
     {
-        RESULT_FATAL_ERROR,
-        RESULT_OK,
-        RESULT_CALL_ERROR,
+        FatalError,
+        Ok,
+        CallError,
     }
 }

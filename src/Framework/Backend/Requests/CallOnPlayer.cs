@@ -9,12 +9,12 @@ namespace Gatehouse.Framework.Backend.Requests;
 public abstract class CallOnPlayer(string command) : CallWithSession(command)
 {
     [Inject, JsonProperty]
-    public UserModel player { get; private set; } = null!;
+    public UserModel Player { get; private set; } = null!;
 }
 
 /// <summary>A request whose reply changes the player's account and belongings.</summary>
 public abstract class CallOnPlayerData(string command) : CallOnPlayer(command)
 {
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
 }

@@ -11,7 +11,7 @@ public abstract class CallSessionBinded(string command) : CallBase(command)
 
     public override void Call(Action<CallBase>? onOk = null, Action<CallBase>? onFail = null)
     {
-        AddParameter("session", _serverSettings.session);
+        AddParameter("session", _serverSettings.Session);
         base.Call(onOk, onFail);
     }
 }
@@ -20,5 +20,5 @@ public abstract class CallSessionBinded(string command) : CallBase(command)
 public abstract class CallWithSession(string command) : CallBase(command)
 {
     [Inject]
-    private void AddSession(CoreServerSettings serverSettings) => AddParameter("session", serverSettings.session);
+    private void AddSession(CoreServerSettings serverSettings) => AddParameter("session", serverSettings.Session);
 }

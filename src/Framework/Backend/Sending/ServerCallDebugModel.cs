@@ -8,27 +8,27 @@ namespace Gatehouse.Framework.Backend.Sending;
 /// <summary>Requests that a developer's view shows. That view adds them and clears them.</summary>
 public sealed class ServerCallDebugModel
 {
-    public static ServerCallDebugModel instance { get; } = new();
+    public static ServerCallDebugModel Instance { get; } = new();
 
-    public List<ServerCallDebugEntry> calls { get; } = [];
+    public List<ServerCallDebugEntry> Calls { get; } = [];
 
-    public void Clear() => calls.Clear();
+    public void Clear() => Calls.Clear();
 }
 
 public sealed class ServerCallDebugEntry
 {
     private const int Unknown = -99;
 
-    public string url { get; set; } = "";
+    public string Url { get; set; } = "";
 
-    public string route { get; set; } = "";
+    public string Route { get; set; } = "";
 
-    public float time { get; set; }
+    public float Time { get; set; }
 
-    public string call { get; set; } = "";
+    public string Call { get; set; } = "";
 
     /// <summary>The text of the reply. Its codes are read from it.</summary>
-    public string response
+    public string Response
     {
         get;
         set
@@ -38,8 +38,8 @@ public sealed class ServerCallDebugEntry
             {
                 if (JToken.Parse(value) is JObject reply)
                 {
-                    resultCode = (int?)reply["result"] ?? resultCode;
-                    errorCode = (int?)reply[nameof(errorCode)] ?? errorCode;
+                    ResultCode = (int?)reply["result"] ?? ResultCode;
+                    ErrorCode = (int?)reply["errorCode"] ?? ErrorCode;
                 }
             }
             catch (Exception error) when (error is JsonException or FormatException or ArgumentException or OverflowException)
@@ -49,9 +49,10 @@ public sealed class ServerCallDebugEntry
         }
     } = "";
 
-    public int response_code { get; set; }
+    [JsonProperty("response_code")]
+    public int ResponseCode { get; set; }
 
-    public int errorCode { get; set; } = Unknown;
+    public int ErrorCode { get; set; } = Unknown;
 
-    public int resultCode { get; set; } = Unknown;
+    public int ResultCode { get; set; } = Unknown;
 }

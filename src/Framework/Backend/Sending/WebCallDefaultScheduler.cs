@@ -16,11 +16,11 @@ public interface IWebCallScheduler
 /// <summary>Urgent requests go first, and among equals the one that came first.</summary>
 public sealed class WebCallDefaultScheduler : IWebCallScheduler
 {
-    private static readonly ePriority[] PriorityOrder = [ePriority.PRIORITY_URGENT, ePriority.PRIORITY_NORMAL];
+    private static readonly CallPriority[] PriorityOrder = [CallPriority.Urgent, CallPriority.Normal];
 
-    private readonly Dictionary<ePriority, Queue<CallBase>> _queue = PriorityOrder.ToDictionary(priority => priority, _ => new Queue<CallBase>());
+    private readonly Dictionary<CallPriority, Queue<CallBase>> _queue = PriorityOrder.ToDictionary(priority => priority, _ => new Queue<CallBase>());
 
-    public void AddRequest(CallBase call) => _queue[call.priority].Enqueue(call);
+    public void AddRequest(CallBase call) => _queue[call.Priority].Enqueue(call);
 
     public CallBase? GetNextCallToProcess()
     {

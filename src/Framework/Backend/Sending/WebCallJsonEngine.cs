@@ -47,7 +47,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
 
     public void AddNewCall(CallBase call)
     {
-        call.leftTries = Tries;
+        call.LeftTries = Tries;
         DoProcessCall(call);
     }
 
@@ -63,7 +63,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
     protected override void OnStart() => InitEngine();
 
     private static bool IsServerReplyError(CallBase call) =>
-        call.result != (int)eResult.RESULT_OK && !Successes.Codes.Contains(call.errorCode);
+        call.Result != (int)CallResult.Ok && !Successes.Codes.Contains(call.ErrorCode);
 
     private static bool IsValidReply(string reply) => reply.AsSpan().TrimStart().StartsWith('{');
 
@@ -72,7 +72,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
 
     private void DoProcessCall(CallBase call)
     {
-        if (call.priority == ePriority.PRIORITY_NOW)
+        if (call.Priority == CallPriority.Now)
         {
             ProcessCall(call).Forget();
         }
@@ -108,7 +108,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            call.errorCode = ErrorCodes.UnexpectedException;
+            call.ErrorCode = ErrorCodes.UnexpectedException;
             ReportClientError(error, call, "");
             Fail(call);
             return;
@@ -118,13 +118,13 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         {
             Receive(call, reply.Text);
         }
-        else if (--call.leftTries > 0)
+        else if (--call.LeftTries > 0)
         {
             DoProcessCall(call);
         }
         else
         {
-            call.errorCode = ErrorCodes.ConnectionError;
+            call.ErrorCode = ErrorCodes.ConnectionError;
             Fail(call);
             _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply.Text));
         }
@@ -132,12 +132,12 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
 
     private async Task<WebReply> Send(CallBase call)
     {
-        var data = _json.SerializeObject(call.callParameters);
+        var data = _json.SerializeObject(call.CallParameters);
         var signature = _signer.Sign(data);
-        var path = call.command.StartsWith('/') ? call.command[1..] : call.command;
-        Log.Info($"{_settings.serverURL}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.callParameters).ToDictionary())}");
+        var path = call.Command.StartsWith('/') ? call.Command[1..] : call.Command;
+        Log.Info($"{_settings.ServerUrl}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.CallParameters).ToDictionary())}");
         _messageBus.Notify(new CallStartedEvent(call));
-        var reply = await _web.Post(_settings.serverURL + path, [new("data", data), new("data2", signature)], this);
+        var reply = await _web.Post(_settings.ServerUrl + path, [new("data", data), new("data2", signature)], this);
         if (reply.HasArrived)
         {
             Log.Info($"{path}: {Redaction.Redact(reply.Text)}");
@@ -154,7 +154,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
             call.ProcessResult();
             if (IsServerReplyError(call))
             {
-                _messageBus.Notify(new CallServerErrorEvent(call, call.errorCode, reply));
+                _messageBus.Notify(new CallServerErrorEvent(call, call.ErrorCode, reply));
             }
             else
             {
@@ -169,12 +169,12 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
             }
             else if (IsProxyError(reply))
             {
-                call.errorCode = ErrorCodes.ProxyError;
+                call.ErrorCode = ErrorCodes.ProxyError;
                 _messageBus.Notify(new CallProxyErrorEvent(call));
             }
             else
             {
-                call.errorCode = ErrorCodes.ConnectionError;
+                call.ErrorCode = ErrorCodes.ConnectionError;
                 _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply));
             }
 
@@ -184,7 +184,7 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
 
     private void ReportClientError(Exception error, CallBase call, string reply)
     {
-        Log.Exception(error, call.command);
+        Log.Exception(error, call.Command);
         _messageBus.Notify(new CallClientErrorEvent(error, call, reply));
     }
 
@@ -193,12 +193,12 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
     {
         try
         {
-            call.result = (int)eResult.RESULT_FATAL_ERROR;
+            call.Result = (int)CallResult.FatalError;
             call.ProcessResult();
         }
         catch (Exception error)
         {
-            Log.Exception(error, call.command);
+            Log.Exception(error, call.Command);
         }
     }
 }

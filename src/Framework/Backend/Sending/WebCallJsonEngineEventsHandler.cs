@@ -44,12 +44,12 @@ public sealed class WebCallJsonEngineEventsHandler(
     /// <summary>"INBOX_CLAIM" for "/InBox/Claim".</summary>
     private static string EventNameOf(CallBase call)
     {
-        var name = call.command.Replace('/', '_').ToUpperInvariant();
+        var name = call.Command.Replace('/', '_').ToUpperInvariant();
         return name.StartsWith('_') ? name[1..] : name;
     }
 
     private void OnCallStarted(CallStartedEvent started) =>
-        Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.callParameters)), "Started");
+        Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.CallParameters)), "Started");
 
     private void OnCallSuccess(CallSuccessEvent success) =>
         Report(EventNameOf(success.Call), "Received", Redaction.Redact(success.Reply), "Success");
@@ -58,9 +58,9 @@ public sealed class WebCallJsonEngineEventsHandler(
     {
         var reply = Redaction.Redact(failure.Reply);
         analyticsProvider.SendEvent(new ErrorEvent(
-            "CLIENT_ERROR_" + failure.Call.command,
+            "CLIENT_ERROR_" + failure.Call.Command,
             ErrorEvent.ESeverity.Critical,
-            $"Client failed to process reply for call {failure.Call.command}.\nException:{failure.Exception.Message}\nStack Trace:\n{failure.Exception.StackTrace}\nReply:\n{reply}"));
+            $"Client failed to process reply for call {failure.Call.Command}.\nException:{failure.Exception.Message}\nStack Trace:\n{failure.Exception.StackTrace}\nReply:\n{reply}"));
         Report(EventNameOf(failure.Call), "Received", reply, "Client Critical Failure");
     }
 
@@ -71,7 +71,7 @@ public sealed class WebCallJsonEngineEventsHandler(
             return;
         }
 
-        assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.command} failed with error {failure.ErrorId}.");
+        assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.Command} failed with error {failure.ErrorId}.");
         Report(
             ErrorCodesInverse.GetStringFromCode(failure.ErrorCode, "Unknown"),
             "Received",
@@ -82,7 +82,7 @@ public sealed class WebCallJsonEngineEventsHandler(
 
     private void OnCallProxyError(CallProxyErrorEvent failure)
     {
-        assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.command} failed due to proxy or ISP error.");
+        assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.Command} failed due to proxy or ISP error.");
         Report(failure.ErrorId, "Received", failure.Reply, "Proxy Error", EventNameOf(failure.Call));
     }
 

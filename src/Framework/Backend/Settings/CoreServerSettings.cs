@@ -19,25 +19,25 @@ public sealed partial class CoreServerSettings
     private string? _salt;
 
     /// <summary>The base address of each server, ending in "/". The local one lives inside the program.</summary>
-    public Dictionary<eSelectedServer, string> serverList { get; } = new()
+    public Dictionary<Server, string> ServerList { get; } = new()
     {
-        [eSelectedServer.local] = "http://127.0.0.1/",
-        [eSelectedServer.development] = "https://development.invalid/",
-        [eSelectedServer.production] = "https://production.invalid/",
+        [Server.Local] = "http://127.0.0.1/",
+        [Server.Development] = "https://development.invalid/",
+        [Server.Production] = "https://production.invalid/",
     };
 
     /// <summary>The server of development builds.</summary>
-    public eSelectedServer selectedServer { get; init; }
+    public Server SelectedServer { get; init; }
 
     /// <summary>The server of releases.</summary>
-    public eSelectedServer productionServer { get; init; }
+    public Server ProductionServer { get; init; }
 
     /// <summary>The host of static files, ending in "/".</summary>
     [JsonProperty("S3BucketURL")]
-    public string S3URL { get; init; } = "http://127.0.0.1/content/";
+    public string S3Url { get; init; } = "http://127.0.0.1/content/";
 
     /// <summary>Who knows the country of this device. Nobody is asked when it is empty.</summary>
-    public string geoIpURL { get; init; } = "http://127.0.0.1/json.gp";
+    public string GeoIpUrl { get; init; } = "http://127.0.0.1/json.gp";
 
     [JsonProperty("entryPoint")]
     public string EntryPoint { get; init; } = "index";
@@ -46,17 +46,17 @@ public sealed partial class CoreServerSettings
     private bool SocialLinkingIsUnwanted { get; init; }
 
     [JsonIgnore]
-    public bool IsDebugBuild { get; init; } = Debug.isDebugBuild;
+    public bool IsDebugBuild { get; init; } = Debug.IsDebugBuild;
 
     /// <summary>The session of the last login or registration.</summary>
     [JsonIgnore]
-    public string session { get; set; } = "";
+    public string Session { get; set; } = "";
 
     [JsonIgnore]
-    public eSelectedServer CurrentServer => IsDebugBuild ? selectedServer : productionServer;
+    public Server CurrentServer => IsDebugBuild ? SelectedServer : ProductionServer;
 
     [JsonIgnore]
-    public string serverURL => $"{serverList[CurrentServer]}{EntryPoint}.php/";
+    public string ServerUrl => $"{ServerList[CurrentServer]}{EntryPoint}.php/";
 
     [JsonIgnore]
     public bool AvoidSocialLinking => IsDebugBuild && SocialLinkingIsUnwanted;
@@ -64,7 +64,7 @@ public sealed partial class CoreServerSettings
     /// <summary>The salt of the request signatures.</summary>
     /// <exception cref="System.Security.Cryptography.CryptographicException">It is kept under another pass phrase.</exception>
     [JsonIgnore]
-    public string serverHash => _salt ??= _encipheredSalt.Length == 0 ? "" : StringCipher.Decrypt(_encipheredSalt, _passPhrase);
+    public string ServerHash => _salt ??= _encipheredSalt.Length == 0 ? "" : StringCipher.Decrypt(_encipheredSalt, _passPhrase);
 
     public void SetSalt(string enciphered, string passPhrase)
     {
@@ -76,17 +76,17 @@ public sealed partial class CoreServerSettings
 
     /// <summary>The address of a static file.</summary>
     /// <exception cref="FormatException">The name leads elsewhere.</exception>
-    public string AddressOf(string file) => S3URL.EndsWith('/') && PlainFileName().IsMatch(file)
-        ? S3URL + file
-        : throw new FormatException($"\"{file}\" is no file of \"{S3URL}\"");
+    public string AddressOf(string file) => S3Url.EndsWith('/') && PlainFileName().IsMatch(file)
+        ? S3Url + file
+        : throw new FormatException($"\"{file}\" is no file of \"{S3Url}\"");
 
     [GeneratedRegex(@"^(?!\.+$)[A-Za-z0-9._-]+\z")]
     private static partial Regex PlainFileName();
 
-    public enum eSelectedServer
+    public enum Server
     {
-        local,
-        development,
-        production,
+        Local,
+        Development,
+        Production,
     }
 }

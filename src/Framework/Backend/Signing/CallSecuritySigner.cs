@@ -7,7 +7,7 @@ namespace Gatehouse.Framework.Backend.Signing;
 /// <summary>Signs requests with the salt that the game server knows too. It shows damage, not who has sent a request.</summary>
 public sealed class CallSecuritySigner(CoreServerSettings serverSettings) : ISecuritySigner
 {
-    public string Sign(string text) => Md5(text + serverSettings.serverHash);
+    public string Sign(string text) => Md5(text + serverSettings.ServerHash);
 
     public bool Check(string text, string signature) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(text)), Encoding.UTF8.GetBytes(signature));

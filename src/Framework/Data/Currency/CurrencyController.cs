@@ -10,26 +10,26 @@ public sealed class CurrencyController<MODEL, SAVE_MODEL>(
 {
     private MODEL _model = new();
 
-    public double GetMoney() => _model.money;
+    public double GetMoney() => _model.Money;
 
-    public double GetMoneyPending() => _model.moneyPending;
+    public double GetMoneyPending() => _model.MoneyPending;
 
-    public double GetAccumulatedMoney() => _model.accumulatedMoney;
+    public double GetAccumulatedMoney() => _model.AccumulatedMoney;
 
-    public double GetLifeTimeMoney() => _model.lifetimeMoney;
+    public double GetLifeTimeMoney() => _model.LifetimeMoney;
 
     public void AddMoney(double amount)
     {
-        _model.money += amount;
-        _model.accumulatedMoney += amount;
-        _model.lifetimeMoney += amount;
-        listener?.OnMoneyAdded(amount, _model.money);
+        _model.Money += amount;
+        _model.AccumulatedMoney += amount;
+        _model.LifetimeMoney += amount;
+        listener?.OnMoneyAdded(amount, _model.Money);
         statistic?.AddToAccumulatedMoney(amount);
-        statistic?.SetCurrentMoney(_model.money);
-        statistic?.SetMaxReachedMoney(_model.money);
+        statistic?.SetCurrentMoney(_model.Money);
+        statistic?.SetMaxReachedMoney(_model.Money);
     }
 
-    public bool CanAffordMoneyPrice(double amount) => _model.money >= amount;
+    public bool CanAffordMoneyPrice(double amount) => _model.Money >= amount;
 
     public bool SpendMoney(double amount)
     {
@@ -38,25 +38,25 @@ public sealed class CurrencyController<MODEL, SAVE_MODEL>(
             return false;
         }
 
-        _model.money -= amount;
-        listener?.OnMoneySpent(amount, _model.money);
-        statistic?.SetCurrentMoney(_model.money);
+        _model.Money -= amount;
+        listener?.OnMoneySpent(amount, _model.Money);
+        statistic?.SetCurrentMoney(_model.Money);
         return true;
     }
 
     public void SetMoney(double amount)
     {
-        _model.money = 0;
+        _model.Money = 0;
         AddMoney(amount);
     }
 
-    public void SetMoneyPending(double amount) => _model.moneyPending = amount;
+    public void SetMoneyPending(double amount) => _model.MoneyPending = amount;
 
     public void ResetCurrency()
     {
-        _model.money = 0;
-        _model.moneyPending = 0;
-        _model.accumulatedMoney = 0;
+        _model.Money = 0;
+        _model.MoneyPending = 0;
+        _model.AccumulatedMoney = 0;
     }
 
     public int GetPremiumAmount() => premium?.GetActualAmount() ?? 0;

@@ -4,10 +4,10 @@ public sealed class CurrencyModelConverter : ICurrencyModelConverter<CurrencyMod
 {
     public CurrencyModel FromSaveToModel(CurrencySaveModel model) => new()
     {
-        money = model.money,
-        moneyPending = model.moneyPending,
-        accumulatedMoney = model.accumulatedMoney,
-        lifetimeMoney = model.lifetimeMoney,
+        Money = model.Money,
+        MoneyPending = model.MoneyPending,
+        AccumulatedMoney = model.AccumulatedMoney,
+        LifetimeMoney = model.LifetimeMoney,
     };
 
     public CurrencySaveModel FromModelToSave(CurrencyModel model)

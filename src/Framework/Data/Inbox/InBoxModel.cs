@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using R3;
 
 namespace Gatehouse.Framework.Data.Inbox;
@@ -8,12 +9,14 @@ public class InBoxModel
     private readonly ReactiveProperty<int> _messageCount = new(0);
 
     /// <summary>In Unix seconds.</summary>
-    public int last_refresh { get; set; }
+    [JsonProperty("last_refresh")]
+    public int LastRefresh { get; set; }
 
-    public Dictionary<string, Message> messages { get; set; } = [];
+    public Dictionary<string, Message> Messages { get; set; } = [];
 
     /// <summary>What the badge of the inbox shows.</summary>
-    public int message_count
+    [JsonProperty("message_count")]
+    public int MessageCount
     {
         get => _messageCount.Value;
         set => _messageCount.Value = value;

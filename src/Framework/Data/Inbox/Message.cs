@@ -8,25 +8,25 @@ namespace Gatehouse.Framework.Data.Inbox;
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class Message
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string from { get; set; } = "";
+    public string From { get; set; } = "";
 
     /// <summary>The name of a <see cref="MessageType"/>, in any case.</summary>
-    public string type { get; set; } = "";
+    public string Type { get; set; } = "";
 
-    public TextType title { get; set; } = new();
+    public TextType Title { get; set; } = new();
 
     /// <summary>In Unix seconds.</summary>
-    public int expiration { get; set; }
+    public int Expiration { get; set; }
 
-    public BodyType body { get; set; } = new();
+    public BodyType Body { get; set; } = new();
 
-    public string gacha { get; set; } = "";
+    public string Gacha { get; set; } = "";
 
     /// <summary>None for a type that this version doesn't know.</summary>
     [JsonIgnore]
-    public MessageType Kind => type.Trim().ToEnum(MessageType.NONE);
+    public MessageType Kind => Type.Trim().ToEnum(MessageType.NONE);
 
     public enum MessageType
     {
@@ -42,9 +42,9 @@ public sealed class Message
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class BodyType
 {
-    public TextType text { get; set; } = new();
+    public TextType Text { get; set; } = new();
 
-    public List<GachaPrizesModel> loot { get; set; } = [];
+    public List<GachaPrizesModel> Loot { get; set; } = [];
 
-    public Dictionary<string, string> extra { get; set; } = [];
+    public Dictionary<string, string> Extra { get; set; } = [];
 }

@@ -12,32 +12,32 @@ public sealed class TextType
     private const string FallbackLanguage = "EN";
 
     /// <summary>Whether the text is found by its key.</summary>
-    public bool translate { get; set; }
+    public bool Translate { get; set; }
 
     /// <summary>A key of the sheet "MESSAGES", or a sheet's name, "/" and a key of that.</summary>
-    public string key { get; set; } = "";
+    public string Key { get; set; } = "";
 
     /// <summary>The text by language, such as EN.</summary>
-    public Dictionary<string, string> translations { get; set; } = [];
+    public Dictionary<string, string> Translations { get; set; } = [];
 
     /// <summary>The text in the player's language, or in the next best that there is.</summary>
     public string GetText(TextService texts)
     {
-        if (!translate)
+        if (!Translate)
         {
-            return translations.GetValueOrDefault(texts.Language)
-                ?? translations.GetValueOrDefault(FallbackLanguage)
-                ?? translations.Values.FirstOrDefault()
+            return Translations.GetValueOrDefault(texts.Language)
+                ?? Translations.GetValueOrDefault(FallbackLanguage)
+                ?? Translations.Values.FirstOrDefault()
                 ?? "";
         }
 
-        if (string.IsNullOrEmpty(key))
+        if (string.IsNullOrEmpty(Key))
         {
             Log.Warning("#InBox# The translation key of the title is empty or null, but the 'translate' field is set to true.");
             return "";
         }
 
-        var parts = key.Split('/');
-        return parts.Length == 1 ? texts.Get(key, Sheet) : texts.Get(parts[1], parts[0]);
+        var parts = Key.Split('/');
+        return parts.Length == 1 ? texts.Get(Key, Sheet) : texts.Get(parts[1], parts[0]);
     }
 }

@@ -1,33 +1,37 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>The one record of settings that come with the game data.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record ConfigurationStaticModel
 {
-    public bool evolution_reset { get; init; }
+    public bool EvolutionReset { get; init; }
 
-    public bool video_ads_enabled { get; init; }
+    public bool VideoAdsEnabled { get; init; }
 
-    public int max_daily_video_ads { get; init; }
+    public int MaxDailyVideoAds { get; init; }
 
-    public string[] video_ad_providers_order { get; init; } = [];
+    public string[] VideoAdProvidersOrder { get; init; } = [];
 
-    public float required_version { get; init; }
+    public float RequiredVersion { get; init; }
 
-    public int max_history_messages { get; init; }
+    public int MaxHistoryMessages { get; init; }
 
-    public string clan_creation_resource { get; init; } = "";
+    public string ClanCreationResource { get; init; } = "";
 
-    public int clan_creation_resource_amount { get; init; }
+    public int ClanCreationResourceAmount { get; init; }
 
-    public int clan_creation_min_level { get; init; }
+    public int ClanCreationMinLevel { get; init; }
 
-    public int clan_join_min_hours { get; init; }
+    public int ClanJoinMinHours { get; init; }
 
-    public int clan_expel_min_hours { get; init; }
+    public int ClanExpelMinHours { get; init; }
 
-    public int clan_max_members { get; init; }
+    public int ClanMaxMembers { get; init; }
 
-    public string[] gift_resources { get; init; } = [];
+    public string[] GiftResources { get; init; } = [];
 
-    public string[] gift_values { get; init; } = [];
+    public string[] GiftValues { get; init; } = [];
 }

@@ -94,7 +94,7 @@ public class GameStaticModel
 
     public Records<ChestStaticModel> Chests { get; }
 
-    public string? GetPremiumResourceId() => Resources.Values.FirstOrDefault(resource => resource.premium)?.id;
+    public string? GetPremiumResourceId() => Resources.Values.FirstOrDefault(resource => resource.Premium)?.Id;
 
     /// <summary>Fills the target from the copy on this device, if that is the file named.</summary>
     public bool UseBundleInCache(object target, string bundleName, string crc)

@@ -8,13 +8,13 @@ public sealed class Arena(ArenaStaticModel template) : IModel
 
     public string Id
     {
-        get => Template.id;
-        set => Template.id = value;
+        get => Template.Id;
+        set => Template.Id = value;
     }
 
-    public int MinElo => Template.min_elo;
+    public int MinElo => Template.MinElo;
 
-    public int MaxElo => Template.max_elo;
+    public int MaxElo => Template.MaxElo;
 
-    public string GachaOnWinId => Template.gacha_on_win;
+    public string GachaOnWinId => Template.GachaOnWin;
 }

@@ -1,14 +1,18 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Progression;
 
 /// <summary>Where players of like score meet.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record ArenaStaticModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public int min_elo { get; init; }
+    public int MinElo { get; init; }
 
     /// <summary>The first score above the arena.</summary>
-    public int max_elo { get; init; }
+    public int MaxElo { get; init; }
 
-    public string gacha_on_win { get; init; } = "";
+    public string GachaOnWin { get; init; } = "";
 }

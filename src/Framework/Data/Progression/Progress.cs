@@ -8,15 +8,15 @@ public sealed class Progress(ProgressDynamicModel data) : IModel
 
     public string Id
     {
-        get => Data.id;
-        set => Data.id = value;
+        get => Data.Id;
+        set => Data.Id = value;
     }
 }
 
 /// <summary>How far the player has come in one matter.</summary>
 public class ProgressDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public int currentLevel { get; set; }
+    public int CurrentLevel { get; set; }
 }

@@ -12,70 +12,70 @@ public sealed class Quest(QuestStaticModel template, QuestDynamicModel data) : I
 
     public QuestDynamicModel Data { get; } = data;
 
-    public IReadOnlyList<string> GoalCheck { get; } = [.. template.goal_check];
+    public IReadOnlyList<string> GoalCheck { get; } = [.. template.GoalCheck];
 
-    public IReadOnlyList<EContext> GoalContext { get; } = Array.ConvertAll(template.goal_context, name => name.ToEnum(EContext.NONE));
+    public IReadOnlyList<EContext> GoalContext { get; } = Array.ConvertAll(template.GoalContext, name => name.ToEnum(EContext.NONE));
 
     public string Id
     {
-        get => Data.id;
-        set => Data.id = value;
+        get => Data.Id;
+        set => Data.Id = value;
     }
 
     public int StartTime
     {
-        get => Data.start_time;
-        set => Data.start_time = value;
+        get => Data.StartTime;
+        set => Data.StartTime = value;
     }
 
     public bool IsCompleted
     {
-        get => Data.is_completed;
-        set => Data.is_completed = value;
+        get => Data.IsCompleted;
+        set => Data.IsCompleted = value;
     }
 
     public bool IsClaimed
     {
-        get => Data.is_claimed;
-        set => Data.is_claimed = value;
+        get => Data.IsClaimed;
+        set => Data.IsClaimed = value;
     }
 
-    public bool IsCheckedInServer => Template.resolved_at_server;
+    public bool IsCheckedInServer => Template.ResolvedAtServer;
 
     public bool GetIsServerQuest() => IsCheckedInServer;
 
     public bool IsCheckedInClient => !IsCheckedInServer;
 
     /// <summary>The key of its text.</summary>
-    public string DefinitionKey => Template.id + "_DEFINITION";
+    public string DefinitionKey => Template.Id + "_DEFINITION";
 
-    public int RewardsCount => Template.reward_resource.Length;
+    public int RewardsCount => Template.RewardResource.Length;
 
-    public int ChecksCount => Template.goal_check.Length;
+    public int ChecksCount => Template.GoalCheck.Length;
 
-    public string RewardGachaId => Template.reward_gacha;
+    public string RewardGachaId => Template.RewardGacha;
 
-    public string RewardChestId => Template.reward_chest;
+    public string RewardChestId => Template.RewardChest;
 
     public bool HasRewardGacha => RewardGachaId is not ("" or None);
 
-    public string GetResourceRewardId(int index) => At(Template.reward_resource, index, None);
+    public string GetResourceRewardId(int index) => At(Template.RewardResource, index, None);
 
-    public int GetResourceRewardAmount(int index) => At(Template.reward_amount, index, 0);
+    public int GetResourceRewardAmount(int index) => At(Template.RewardAmount, index, 0);
 
     public string GetCheckType(int index) => At(GoalCheck, index, None);
 
     public EContext GetContext(int index) => At(GoalContext, index, EContext.NONE);
 
-    public string GetParameter(int index) => At(Template.goal_parameter, index, "");
+    public string GetParameter(int index) => At(Template.GoalParameter, index, "");
 
-    public int GetTargetValue(int index) => At(Template.goal_value, index, 0);
+    public int GetTargetValue(int index) => At(Template.GoalValue, index, 0);
 
-    public int GetInitialValue(int index) => At(Data.goal_start_amount, index, 0);
+    public int GetInitialValue(int index) => At(Data.GoalStartAmount, index, 0);
 
-    public float GetProgress(int index) => At(Data.progress, index, 0);
+    public float GetProgress(int index) => At(Data.Progress, index, 0);
 
-    public string GetVisualProgress(int index) => At(Data.visual_progress, index, "");
+    public string GetVisualProgress(int index) => At(Data.VisualProgress, index, "");
 
     private static T At<T>(IReadOnlyList<T> list, int index, T otherwise) => index >= 0 && index < list.Count ? list[index] : otherwise;
 

@@ -9,29 +9,29 @@ public sealed class QuestGroup(QuestGroupStaticModel template, QuestGroupDynamic
     public QuestGroupDynamicModel Data { get; } = data;
 
     /// <summary>The group's quests by id, once it has been linked to them.</summary>
-    public Dictionary<string, Quest> Quests { get; } = new(data.quests.Count);
+    public Dictionary<string, Quest> Quests { get; } = new(data.Quests.Count);
 
     public string Id
     {
-        get => Data.id;
-        set => Data.id = value;
+        get => Data.Id;
+        set => Data.Id = value;
     }
 
-    public int StartTime => Template.start_date;
+    public int StartTime => Template.StartDate;
 
-    public int EndTime => Template.end_date;
+    public int EndTime => Template.EndDate;
 
-    public bool ActiveOnRegister => Template.active_on_register;
+    public bool ActiveOnRegister => Template.ActiveOnRegister;
 
-    public int ActiveQuests => Template.active_quests;
+    public int ActiveQuests => Template.ActiveQuests;
 
-    public string ManagerId => Template.manager;
+    public string ManagerId => Template.Manager;
 
-    public string ManagerParameter => Template.manager_parameter;
+    public string ManagerParameter => Template.ManagerParameter;
 
     /// <summary>When the player's present run began.</summary>
-    public int StartedTime => Data.start_date;
+    public int StartedTime => Data.StartDate;
 
     /// <summary>When the player gets new quests.</summary>
-    public int RefreshTime => Data.end_date;
+    public int RefreshTime => Data.EndDate;
 }

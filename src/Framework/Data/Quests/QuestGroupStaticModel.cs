@@ -1,22 +1,26 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Quests;
 
 /// <summary>Quests that run together. Dates are Unix seconds.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record QuestGroupStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public int start_date { get; init; }
+    public int StartDate { get; init; }
 
-    public int end_date { get; init; }
+    public int EndDate { get; init; }
 
-    public bool active_on_register { get; init; }
+    public bool ActiveOnRegister { get; init; }
 
     /// <summary>How many of the quests run at once.</summary>
-    public int active_quests { get; init; }
+    public int ActiveQuests { get; init; }
 
-    public string manager { get; init; } = "";
+    public string Manager { get; init; } = "";
 
-    public string[] quests { get; init; } = [];
+    public string[] Quests { get; init; } = [];
 
-    public string manager_parameter { get; init; } = "";
+    public string ManagerParameter { get; init; } = "";
 }

@@ -33,27 +33,27 @@ public sealed class IncrementalSale : IIncrementalSale
 
     public string Id
     {
-        get => Data.id;
-        set => Data.id = value;
+        get => Data.Id;
+        set => Data.Id = value;
     }
 
-    public string Prize => Data.prize;
+    public string Prize => Data.Prize;
 
-    public string Type => Data.type;
+    public string Type => Data.Type;
 
-    public int Amount => Data.amount;
+    public int Amount => Data.Amount;
 
-    public int Limit => Data.limit;
+    public int Limit => Data.Limit;
 
-    public string Resource => Data.resource;
+    public string Resource => Data.Resource;
 
-    public int BasePrice => Data.base_price;
+    public int BasePrice => Data.BasePrice;
 
-    public int Multiplier => Data.by_purchase_multiplier;
+    public int Multiplier => Data.ByPurchaseMultiplier;
 
-    public int TimesPurchased => Data.times_purchased;
+    public int TimesPurchased => Data.TimesPurchased;
 
-    public int EndTime => Data.end_time;
+    public int EndTime => Data.EndTime;
 
     public void AssociateWith(IncrementalSaleDynamicModel data) => Data = data;
 }

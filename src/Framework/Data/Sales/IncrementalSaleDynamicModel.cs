@@ -1,26 +1,30 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Sales;
 
 /// <summary>A sale whose price rises with each purchase.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public class IncrementalSaleDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string prize { get; set; } = "";
+    public string Prize { get; set; } = "";
 
-    public string type { get; set; } = "";
+    public string Type { get; set; } = "";
 
-    public int amount { get; set; }
+    public int Amount { get; set; }
 
-    public int limit { get; set; }
+    public int Limit { get; set; }
 
-    public string resource { get; set; } = "";
+    public string Resource { get; set; } = "";
 
-    public int base_price { get; set; }
+    public int BasePrice { get; set; }
 
-    public int by_purchase_multiplier { get; set; }
+    public int ByPurchaseMultiplier { get; set; }
 
-    public int times_purchased { get; set; }
+    public int TimesPurchased { get; set; }
 
     /// <summary>In Unix seconds.</summary>
-    public int end_time { get; set; }
+    public int EndTime { get; set; }
 }

@@ -33,17 +33,17 @@ public sealed class Sale : ISale
 
     public string Id
     {
-        get => Data.id;
-        set => Data.id = value;
+        get => Data.Id;
+        set => Data.Id = value;
     }
 
-    public string InAppId => Data.in_app;
+    public string InAppId => Data.InApp;
 
-    public int StartTime => Data.start_time;
+    public int StartTime => Data.StartTime;
 
-    public int EndTime => Data.end_time;
+    public int EndTime => Data.EndTime;
 
-    public float Price => InApp!.pseudoprice;
+    public float Price => InApp!.Pseudoprice;
 
     public void AssociateWith(SaleDynamicModel data) => Data = data;
 

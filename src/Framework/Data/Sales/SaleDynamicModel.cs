@@ -1,15 +1,19 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Sales;
 
 /// <summary>A pack of the shop on sale for a while. Times are Unix seconds.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public class SaleDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string in_app { get; set; } = "";
+    public string InApp { get; set; } = "";
 
-    public int start_time { get; set; }
+    public int StartTime { get; set; }
 
-    public int end_time { get; set; }
+    public int EndTime { get; set; }
 
-    public string sale_description { get; set; } = "";
+    public string SaleDescription { get; set; } = "";
 }

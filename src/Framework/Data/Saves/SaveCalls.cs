@@ -7,19 +7,19 @@ namespace Gatehouse.Framework.Data.Saves;
 /// <summary>Gives the server a copy of a document.</summary>
 public sealed class CallSaveData() : CallWithSession("/Save/SaveData")
 {
-    public int dataTime { set => AddParameter("data_time", value.ToString(CultureInfo.InvariantCulture)); }
+    public int DataTime { set => AddParameter("data_time", value.ToString(CultureInfo.InvariantCulture)); }
 
-    public string dataName { set => AddParameter("data_name", value); }
+    public string DataName { set => AddParameter("data_name", value); }
 
-    public string body { set => AddParameter("body", value); }
+    public string Body { set => AddParameter("body", value); }
 }
 
 /// <summary>Asks the server for the copy of a document.</summary>
 public sealed class CallLoadData() : CallWithSession("/Save/LoadData")
 {
-    public string dataName { set => AddParameter("data_name", value); }
+    public string DataName { set => AddParameter("data_name", value); }
 
     /// <summary>None when the server holds nothing under that name.</summary>
     [JsonProperty]
-    public string? body { get; private set; }
+    public string? Body { get; private set; }
 }

@@ -6,14 +6,14 @@ namespace Gatehouse.Framework.Data.Saves;
 public sealed class SaveCoreAdapter(
     ISaveRemoteService remoteSaveHandler, ISaveTimeReader saveTimeReader, IGameSaveEventListener saveEventListener, Preferences preferences)
 {
-    public SaveController GetSaveController(eSaveEncodeType localSaveEncode, int minServerDelay, string encodePassword) =>
+    public SaveController GetSaveController(SaveEncodeType localSaveEncode, int minServerDelay, string encodePassword) =>
         new(GetEncoder(localSaveEncode, encodePassword), saveEventListener, remoteSaveHandler, saveTimeReader, minServerDelay, preferences);
 
-    public static ISaveDataEncoder GetEncoder(eSaveEncodeType encodeType, string encodePassword) =>
-        encodeType == eSaveEncodeType.AESEncryption ? new AESDataEncoder(encodePassword) : new PlainDataEncoder();
+    public static ISaveDataEncoder GetEncoder(SaveEncodeType encodeType, string encodePassword) =>
+        encodeType == SaveEncodeType.AESEncryption ? new AESDataEncoder(encodePassword) : new PlainDataEncoder();
 }
 
-public enum eSaveEncodeType
+public enum SaveEncodeType
 {
     PLAIN,
     AESEncryption,

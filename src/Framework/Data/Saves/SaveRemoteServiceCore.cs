@@ -24,8 +24,8 @@ public sealed class SaveRemoteServiceCore(
     {
         if (callFactory.Create<CallSaveData>() is { } call)
         {
-            (call.dataTime, call.dataName, call.body) = (serverTime.GetServerTimestamp(), dataName, contentToSave);
-            call.Call(_ => onSaved(), _ => onError($"#Save# SAVE CALL ERROR CODE: {call.errorCode}"));
+            (call.DataTime, call.DataName, call.Body) = (serverTime.GetServerTimestamp(), dataName, contentToSave);
+            call.Call(_ => onSaved(), _ => onError($"#Save# SAVE CALL ERROR CODE: {call.ErrorCode}"));
         }
     }
 
@@ -33,8 +33,8 @@ public sealed class SaveRemoteServiceCore(
     {
         if (callFactory.Create<CallLoadData>() is { } call)
         {
-            call.dataName = dataName;
-            call.Call(_ => onLoaded(call.body), _ => onError($"#Save# LOAD CALL ERROR CODE: {call.errorCode}"));
+            call.DataName = dataName;
+            call.Call(_ => onLoaded(call.Body), _ => onError($"#Save# LOAD CALL ERROR CODE: {call.ErrorCode}"));
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class SaveRemoteServiceCore(
     /// <exception cref="FormatException">The player has no id of this server.</exception>
     public string GetLoadUrl(string dataName)
     {
-        var id = user.id_user;
+        var id = user.IdUser;
         if (id.Length < settings.EntryPoint.Length + FolderLevels)
         {
             throw new FormatException($"\"{id}\" is no player's id");
@@ -53,8 +53,8 @@ public sealed class SaveRemoteServiceCore(
 
         var start = id[settings.EntryPoint.Length..];
         var folders = string.Join('/', Enumerable.Range(1, FolderLevels).Select(length => start[..length]));
-        var root = Debug.isDebugBuild ? "test_user_data" : "user_data";
-        return $"{settings.S3URL}{settings.EntryPoint}/{root}/{folders}/{id}/{dataName}";
+        var root = Debug.IsDebugBuild ? "test_user_data" : "user_data";
+        return $"{settings.S3Url}{settings.EntryPoint}/{root}/{folders}/{id}/{dataName}";
     }
 
     public void Dispose()

@@ -56,38 +56,38 @@ public sealed class Season : ISeason
 
     public string Id
     {
-        get => Template.id;
-        set => Template.id = value;
+        get => Template.Id;
+        set => Template.Id = value;
     }
 
-    public bool ReduceEloOnRestart => Template.elo_reduction;
+    public bool ReduceEloOnRestart => Template.EloReduction;
 
-    public string PrizesPrefix => Template.prizes_prefix;
+    public string PrizesPrefix => Template.PrizesPrefix;
 
-    public string MessagesLanguageKey => Template.language_key;
+    public string MessagesLanguageKey => Template.LanguageKey;
 
-    public bool DeleteRankingOnRestart => Template.delete_ranking;
+    public bool DeleteRankingOnRestart => Template.DeleteRanking;
 
-    public int RestartBaseElo => Template.elo_base;
+    public int RestartBaseElo => Template.EloBase;
 
-    public float RestartEloFactor => Template.elo_reduce;
+    public float RestartEloFactor => Template.EloReduce;
 
-    public int RankingsCount => Template.ranking_names.Length;
+    public int RankingsCount => Template.RankingNames.Length;
 
     public int RewardCount => _rewards.Count;
 
-    public int PreSeasonDuration => Template.pre_season_duration;
+    public int PreSeasonDuration => Template.PreSeasonDuration;
 
     public void AssociateWith(SeasonStaticModel template)
     {
         Template = template;
-        Mode = template.mode.ToEnum(ESeasonMode.Synchronous);
-        Period = template.start.ToEnum(ESeasonPeriod.DAILY);
+        Mode = template.Mode.ToEnum(ESeasonMode.Synchronous);
+        Period = template.Start.ToEnum(ESeasonPeriod.DAILY);
     }
 
-    public string GetRankingName(int rankingPosition) => Template.ranking_names.ElementAtOrDefault(rankingPosition) ?? "";
+    public string GetRankingName(int rankingPosition) => Template.RankingNames.ElementAtOrDefault(rankingPosition) ?? "";
 
-    public bool IsWeekDayIgnored(int dayIndex) => Template.ignore_week_days.Contains(dayIndex);
+    public bool IsWeekDayIgnored(int dayIndex) => Template.IgnoreWeekDays.Contains(dayIndex);
 
     public void AddReward(ISeasonReward? reward)
     {

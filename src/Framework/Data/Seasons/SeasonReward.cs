@@ -36,29 +36,29 @@ public sealed class SeasonReward : ISeasonReward
 
     public string Id
     {
-        get => Template.id;
-        set => Template.id = value;
+        get => Template.Id;
+        set => Template.Id = value;
     }
 
-    public int Percentage => Template.percent;
+    public int Percentage => Template.Percent;
 
-    public int Position => Template.position;
+    public int Position => Template.Position;
 
-    public int MinElo => Template.min_elo;
+    public int MinElo => Template.MinElo;
 
-    public int MaxElo => Template.max_elo;
+    public int MaxElo => Template.MaxElo;
 
-    public string Rank => Template.rank;
+    public string Rank => Template.Rank;
 
-    public string GachaId => Template.gacha;
+    public string GachaId => Template.Gacha;
 
     public void AssociateWith(SeasonRewardStaticModel template) => Template = template;
 
-    public string GetResourceName(int index) => Template.resources.ElementAtOrDefault(index) ?? "none";
+    public string GetResourceName(int index) => Template.Resources.ElementAtOrDefault(index) ?? "none";
 
-    public int GetResourceAmount(int index) => Template.amounts.ElementAtOrDefault(index);
+    public int GetResourceAmount(int index) => Template.Amounts.ElementAtOrDefault(index);
 
-    public string GetItemName(int index) => Template.items.ElementAtOrDefault(index) ?? "";
+    public string GetItemName(int index) => Template.Items.ElementAtOrDefault(index) ?? "";
 
-    public int GetItemAmount(int index) => Template.item_amounts.ElementAtOrDefault(index);
+    public int GetItemAmount(int index) => Template.ItemAmounts.ElementAtOrDefault(index);
 }

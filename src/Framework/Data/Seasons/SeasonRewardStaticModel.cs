@@ -1,30 +1,34 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Seasons;
 
 /// <summary>What a season gives to those of a certain score, place or percentage. The first of them that is set counts.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record SeasonRewardStaticModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
     /// <summary>The best players, in percent.</summary>
-    public int percent { get; init; }
+    public int Percent { get; init; }
 
     /// <summary>The number of best players.</summary>
-    public int position { get; init; }
+    public int Position { get; init; }
 
-    public int min_elo { get; init; }
+    public int MinElo { get; init; }
 
     /// <summary>The first score above.</summary>
-    public int max_elo { get; init; }
+    public int MaxElo { get; init; }
 
-    public string[] resources { get; init; } = [];
+    public string[] Resources { get; init; } = [];
 
-    public int[] amounts { get; init; } = [];
+    public int[] Amounts { get; init; } = [];
 
-    public string[] items { get; init; } = [];
+    public string[] Items { get; init; } = [];
 
-    public int[] item_amounts { get; init; } = [];
+    public int[] ItemAmounts { get; init; } = [];
 
-    public string gacha { get; init; } = "";
+    public string Gacha { get; init; } = "";
 
-    public string rank { get; init; } = "";
+    public string Rank { get; init; } = "";
 }

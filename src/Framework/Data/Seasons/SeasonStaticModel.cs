@@ -1,35 +1,39 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Data.Seasons;
 
 /// <summary>A contest that returns every day, week or month.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record SeasonStaticModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
     /// <summary>The name of an <see cref="ESeasonMode"/>.</summary>
-    public string mode { get; init; } = "";
+    public string Mode { get; init; } = "";
 
-    public bool elo_reduction { get; init; }
+    public bool EloReduction { get; init; }
 
     /// <summary>The season's rewards are those whose id contains this.</summary>
-    public string prizes_prefix { get; init; } = "";
+    public string PrizesPrefix { get; init; } = "";
 
-    public string[] ranking_names { get; init; } = [];
+    public string[] RankingNames { get; init; } = [];
 
     /// <summary>The name of an <see cref="ESeasonPeriod"/>.</summary>
-    public string start { get; init; } = "";
+    public string Start { get; init; } = "";
 
-    public int[] ignore_week_days { get; init; } = [];
+    public int[] IgnoreWeekDays { get; init; } = [];
 
-    public string language_key { get; init; } = "";
+    public string LanguageKey { get; init; } = "";
 
-    public bool delete_ranking { get; init; }
+    public bool DeleteRanking { get; init; }
 
-    public int elo_base { get; init; }
+    public int EloBase { get; init; }
 
-    public float elo_reduce { get; init; }
+    public float EloReduce { get; init; }
 
     /// <summary>In seconds, at the start of each window.</summary>
-    public int pre_season_duration { get; init; }
+    public int PreSeasonDuration { get; init; }
 }
 
 public enum ESeasonMode

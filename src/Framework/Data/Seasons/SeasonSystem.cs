@@ -38,7 +38,7 @@ public sealed class SeasonSystem(
 
     /// <summary>What each ranking of the season brings the player, which may be nothing.</summary>
     public IEnumerable<ISeasonReward?> SelectRewards(string userId, string seasonId) =>
-        seasons.Find(seasonId)?.Template.ranking_names
+        seasons.Find(seasonId)?.Template.RankingNames
             .Where(name => name.Length > 0)
             .Select(name => SelectReward(userId, name, seasonId)) ?? [];
 
@@ -53,7 +53,7 @@ public sealed class SeasonSystem(
         for (var place = 0; place < count; place++)
         {
             var entry = ranking.GetRankingItem(place);
-            if (entry.id_user == userId && IsEarned(reward, place, count, entry.ranking_score))
+            if (entry.IdUser == userId && IsEarned(reward, place, count, entry.RankingScore))
             {
                 return true;
             }

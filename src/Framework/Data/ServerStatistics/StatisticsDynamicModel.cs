@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using System.Globalization;
 
 namespace Gatehouse.Framework.Data.ServerStatistics;
@@ -5,15 +6,17 @@ namespace Gatehouse.Framework.Data.ServerStatistics;
 /// <summary>A count or a text that the server keeps of the player.</summary>
 public class StatisticsDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public int int_value { get; set; }
+    [JsonProperty("int_value")]
+    public int IntValue { get; set; }
 
-    public string? string_value { get; set; }
+    [JsonProperty("string_value")]
+    public string? StringValue { get; set; }
 
-    public int GetIntValue() => int_value;
+    public int GetIntValue() => IntValue;
 
     /// <summary>The text, or the count where the text is empty.</summary>
     public string? GetStringValue() =>
-        string_value?.Length == 0 ? int_value.ToString(CultureInfo.InvariantCulture) : string_value;
+        StringValue?.Length == 0 ? IntValue.ToString(CultureInfo.InvariantCulture) : StringValue;
 }

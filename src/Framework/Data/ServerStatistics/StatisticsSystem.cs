@@ -9,15 +9,15 @@ public sealed class StatisticsSystem(IWarehouse<Statistic> warehouse, GameDynami
     {
         var statistic = Find(statisticId) ?? throw new ArgumentException(
             $"No statistic found with id {statisticId}. Make sure it's being created by the server and loaded in the game dynamic model during login/register.");
-        statistic.int_value += Math.Max(amount, 0);
+        statistic.IntValue += Math.Max(amount, 0);
     }
 
-    public int GetProgressValue(string statisticId, int defaultvalue = 0) => Find(statisticId)?.int_value ?? defaultvalue;
+    public int GetProgressValue(string statisticId, int defaultvalue = 0) => Find(statisticId)?.IntValue ?? defaultvalue;
 
     public string? GetProgressValueAsString(string statisticId, string defaultvalue = "none") => GetProgressMessage(statisticId, defaultvalue);
 
     public string? GetProgressMessage(string statisticId, string defaultvalue = "none") =>
-        Find(statisticId) is { } statistic ? statistic.string_value : defaultvalue;
+        Find(statisticId) is { } statistic ? statistic.StringValue : defaultvalue;
 
     private StatisticsDynamicModel? Find(string id) => warehouse.Find(id)?.Data ?? player.Statistics.GetValueOrDefault(id);
 }

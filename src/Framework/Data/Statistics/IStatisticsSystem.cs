@@ -39,7 +39,7 @@ public interface IStatisticsEventsListener
 
 public sealed class StatisticsSaveModel
 {
-    public Dictionary<string, int> intValues { get; set; } = [];
+    public Dictionary<string, int> IntValues { get; set; } = [];
 
-    public Dictionary<string, double> doubleValues { get; set; } = [];
+    public Dictionary<string, double> DoubleValues { get; set; } = [];
 }

@@ -10,8 +10,8 @@ public sealed class StatisticsSystem(IStatisticsPersistentDataService storage, I
     public void Load()
     {
         var saved = storage.LoadStatisticsPersistenceData();
-        _intValues = new(saved?.intValues ?? []);
-        _doubleValues = new(saved?.doubleValues ?? []);
+        _intValues = new(saved?.IntValues ?? []);
+        _doubleValues = new(saved?.DoubleValues ?? []);
     }
 
     public void Dispose()
@@ -42,5 +42,5 @@ public sealed class StatisticsSystem(IStatisticsPersistentDataService storage, I
     public void AddDouble(string id, double value) => SetDouble(id, GetDouble(id) + value);
 
     public void Save() =>
-        storage.SaveStatisticsPersistentData(new StatisticsSaveModel { intValues = _intValues, doubleValues = _doubleValues });
+        storage.SaveStatisticsPersistentData(new StatisticsSaveModel { IntValues = _intValues, DoubleValues = _doubleValues });
 }

@@ -5,7 +5,7 @@ public sealed class PriorityQueue<T>(Comparison<T> compareFunction, int size)
 {
     private PriorityQueue<T, T> _queue = new(size, Comparer<T>.Create(compareFunction));
 
-    public int length => _queue.Count;
+    public int Length => _queue.Count;
 
     public bool IsEmpty() => _queue.Count == 0;
 

@@ -10,11 +10,11 @@ public interface IColorLibrary
 
 public sealed record ColorLibrary : IColorLibrary
 {
-    public Color defaultColor { get; init; } = Color.White;
+    public Color DefaultColor { get; init; } = Color.White;
 
-    public ColorLibraryNode[] colors { get; init; } = [];
+    public ColorLibraryNode[] Colors { get; init; } = [];
 
-    public Color GetAssociatedColor(string key) => Array.Find(colors, node => node.key == key)?.color ?? defaultColor;
+    public Color GetAssociatedColor(string key) => Array.Find(Colors, node => node.Key == key)?.Color ?? DefaultColor;
 
-    public sealed record ColorLibraryNode(string key, Color color);
+    public sealed record ColorLibraryNode(string Key, Color Color);
 }

@@ -11,10 +11,10 @@ public abstract class EnumBaseType(string name)
 {
     private const BindingFlags Members = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy | BindingFlags.IgnoreCase;
 
-    private static int id;
+    private static int _id;
 
     /// <summary>Differs in every run: never to be stored.</summary>
-    public int Value { get; } = id++;
+    public int Value { get; } = _id++;
 
     public string Name { get; } = name.ToUpperInvariant();
 

@@ -4,7 +4,7 @@ namespace Gatehouse.Framework.Foundation.Formatting;
 public static class ExtensionsUtil
 {
     /// <summary>Each is a thousand times the one before.</summary>
-    public enum UNIT
+    public enum NumberUnit
     {
         MILLION,
         BILLION,
@@ -53,7 +53,7 @@ public static class ExtensionsUtil
     // What would be rounded to a thousand is one of the next unit.
     private const double NextUnit = 999.99999999;
 
-    private static readonly string[] _unitShortNames =
+    private static readonly string[] UnitShortNames =
     [
         "M", "B", "T", "q", "Q", "s", "S", "o", "N", "d",
         "U", "D", "Td", "qd", "Qd", "sd", "Sd", "Od", "Nd", "V",
@@ -101,11 +101,11 @@ public static class ExtensionsUtil
 
     public static string ToNoDecimalsNoUnit(this double value) => value.ToShortNoDecimalsUnit(out _);
 
-    public static string GetUnitShortName(double unitValue, UNIT unit) => _unitShortNames[(int)unit];
+    public static string GetUnitShortName(double unitValue, NumberUnit unit) => UnitShortNames[(int)unit];
 
-    public static string GetUnitLongName(double unitValue, UNIT unit) => CommonTexts.Name(unit.ToString(), unitValue == 1);
+    public static string GetUnitLongName(double unitValue, NumberUnit unit) => CommonTexts.Name(unit.ToString(), unitValue == 1);
 
-    private static string Write(double value, Decimals decimals, Func<double, UNIT, string> name, out string unitStr, string time = "")
+    private static string Write(double value, Decimals decimals, Func<double, NumberUnit, string> name, out string unitStr, string time = "")
     {
         unitStr = time;
         if (value < FirstShortened)
@@ -113,18 +113,18 @@ public static class ExtensionsUtil
             return value.ToDotSeparated(Math.Abs(value) < 100 && decimals != Decimals.None ? "N2" : "N0");
         }
 
-        var unit = UNIT.MILLION;
+        var unit = NumberUnit.MILLION;
         value /= 1_000_000;
-        while (value >= NextUnit && unit < UNIT.A_LOT)
+        while (value >= NextUnit && unit < NumberUnit.A_LOT)
         {
             value /= 1000;
             unit++;
         }
 
-        if (unit == UNIT.A_LOT)
+        if (unit == NumberUnit.A_LOT)
         {
             unitStr = "";
-            return CommonTexts.Name(nameof(UNIT.A_LOT), isOne: true);
+            return CommonTexts.Name(nameof(NumberUnit.A_LOT), isOne: true);
         }
 
         unitStr = name(value, unit) + time;

@@ -7,7 +7,7 @@ public static class NumberExtensions
 {
     private const float LargestDecimal = 1e28f;
 
-    private static readonly NumberFormatInfo _nfi = new() { NumberGroupSeparator = " " };
+    private static readonly NumberFormatInfo Nfi = new() { NumberGroupSeparator = " " };
 
     public static string ToDotSeparated(this int value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
 
@@ -17,11 +17,11 @@ public static class NumberExtensions
 
     public static string ToDotSeparated(this double value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
 
-    public static string ToSpaceSeparated(this int value, string format = "#,0") => value.ToString(format, _nfi);
+    public static string ToSpaceSeparated(this int value, string format = "#,0") => value.ToString(format, Nfi);
 
-    public static string ToSpaceSeparated(this float value, string format = "#,0.00") => Write(value, format, _nfi);
+    public static string ToSpaceSeparated(this float value, string format = "#,0.00") => Write(value, format, Nfi);
 
-    public static string ToSpaceSeparated(this double value, string format = "#,0.00") => Write(value, format, _nfi);
+    public static string ToSpaceSeparated(this double value, string format = "#,0.00") => Write(value, format, Nfi);
 
     // A decimal number rounds halves up, as people do; a binary one to the even neighbour.
     private static string Write(float value, string format, IFormatProvider culture) =>

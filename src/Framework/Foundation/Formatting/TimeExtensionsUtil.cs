@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gatehouse.Framework.Foundation.Formatting;
 
-public enum TIME_UNIT
+public enum TimeUnit
 {
     SECOND,
     MINUTE,
@@ -16,54 +16,54 @@ public static class TimeExtensionsUtil
     /// <summary>Any number of units.</summary>
     private const int All = -1;
 
-    private static readonly string[] _timeUnitShortNames = ["s", "m", "h", "d"];
-    private static readonly int[] _timeUnitDurations = [1, 60, 60 * 60, 24 * 60 * 60];
+    private static readonly string[] TimeUnitShortNames = ["s", "m", "h", "d"];
+    private static readonly int[] TimeUnitDurations = [1, 60, 60 * 60, 24 * 60 * 60];
 
     /// <summary>Adds one unit to the text, and says whether it did.</summary>
-    private delegate bool OnProcessTimeUnit(StringBuilder text, int amount, TIME_UNIT unit, bool isLowest);
+    private delegate bool OnProcessTimeUnit(StringBuilder text, int amount, TimeUnit unit, bool isLowest);
 
-    public static string ToCronometer(this int value, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.MINUTE) =>
+    public static string ToCronometer(this int value, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.MINUTE) =>
         ProcessTime(value, All, lowestTimeUnit, highestTimeUnit, static (text, amount, _, _) =>
         {
             text.Append(text.Length > 0 ? $":{amount:00}" : $"{amount}");
             return true;
         });
 
-    public static string ToCronometer(this float value, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.MINUTE) =>
+    public static string ToCronometer(this float value, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.MINUTE) =>
         WholeSeconds(value).ToCronometer(lowestTimeUnit, highestTimeUnit);
 
-    public static string ToCronometer(this TimeSpan value, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.MINUTE) =>
+    public static string ToCronometer(this TimeSpan value, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.MINUTE) =>
         WholeSeconds(value.TotalSeconds).ToCronometer(lowestTimeUnit, highestTimeUnit);
 
     /// <summary>Leaves out units of which there is none, and all after the first so many.</summary>
-    public static string ToShortReadableTime(this int value, int maxTimeUnits = All, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.DAY) =>
+    public static string ToShortReadableTime(this int value, int maxTimeUnits = All, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.DAY) =>
         ProcessTime(value, maxTimeUnits, lowestTimeUnit, highestTimeUnit, static (text, amount, unit, isLowest) =>
             AppendReadable(text, amount, GetTimeUnitShortName(amount, unit), isLowest));
 
-    public static string ToShortReadableTime(this float value, int maxTimeUnits = All, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.DAY) =>
+    public static string ToShortReadableTime(this float value, int maxTimeUnits = All, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.DAY) =>
         WholeSeconds(value).ToShortReadableTime(maxTimeUnits, lowestTimeUnit, highestTimeUnit);
 
-    public static string ToShortReadableTime(this TimeSpan value, int maxTimeUnits = All, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.DAY) =>
+    public static string ToShortReadableTime(this TimeSpan value, int maxTimeUnits = All, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.DAY) =>
         WholeSeconds(value.TotalSeconds).ToShortReadableTime(maxTimeUnits, lowestTimeUnit, highestTimeUnit);
 
     /// <summary>As the short form, with the names of the units in the player's language.</summary>
-    public static string ToLongReadableTime(this int value, int maxTimeUnits = All, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.DAY) =>
+    public static string ToLongReadableTime(this int value, int maxTimeUnits = All, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.DAY) =>
         ProcessTime(value, maxTimeUnits, lowestTimeUnit, highestTimeUnit, static (text, amount, unit, isLowest) =>
             AppendReadable(text, amount, GetTimeUnitLongName(amount, unit), isLowest));
 
-    public static string ToLongReadableTime(this float value, int maxTimeUnits = All, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.DAY) =>
+    public static string ToLongReadableTime(this float value, int maxTimeUnits = All, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.DAY) =>
         WholeSeconds(value).ToLongReadableTime(maxTimeUnits, lowestTimeUnit, highestTimeUnit);
 
-    public static string ToLongReadableTime(this TimeSpan value, int maxTimeUnits = All, TIME_UNIT lowestTimeUnit = TIME_UNIT.SECOND, TIME_UNIT highestTimeUnit = TIME_UNIT.DAY) =>
+    public static string ToLongReadableTime(this TimeSpan value, int maxTimeUnits = All, TimeUnit lowestTimeUnit = TimeUnit.SECOND, TimeUnit highestTimeUnit = TimeUnit.DAY) =>
         WholeSeconds(value.TotalSeconds).ToLongReadableTime(maxTimeUnits, lowestTimeUnit, highestTimeUnit);
 
     /// <summary>In seconds.</summary>
-    public static int GetTimeUnitDuration(TIME_UNIT unit) => _timeUnitDurations[(int)unit];
+    public static int GetTimeUnitDuration(TimeUnit unit) => TimeUnitDurations[(int)unit];
 
-    public static string GetTimeUnitShortName(int timeLapsed, TIME_UNIT unit) => _timeUnitShortNames[(int)unit];
+    public static string GetTimeUnitShortName(int timeLapsed, TimeUnit unit) => TimeUnitShortNames[(int)unit];
 
     /// <summary>The name as it follows its number: a space and the text.</summary>
-    public static string GetTimeUnitLongName(int timeLapsed, TIME_UNIT unit) => " " + CommonTexts.Name(unit.ToString(), timeLapsed == 1);
+    public static string GetTimeUnitLongName(int timeLapsed, TimeUnit unit) => " " + CommonTexts.Name(unit.ToString(), timeLapsed == 1);
 
     private static int WholeSeconds(double seconds) => (int)Math.Floor(seconds);
 
@@ -78,7 +78,7 @@ public static class TimeExtensionsUtil
         return true;
     }
 
-    private static string ProcessTime(int value, int maxTimeUnits, TIME_UNIT lowestTimeUnit, TIME_UNIT highestTimeUnit, OnProcessTimeUnit processTimeUnitCallback)
+    private static string ProcessTime(int value, int maxTimeUnits, TimeUnit lowestTimeUnit, TimeUnit highestTimeUnit, OnProcessTimeUnit processTimeUnitCallback)
     {
         var text = new StringBuilder();
         var written = 0;

@@ -27,18 +27,18 @@ public sealed class Kernel : Component
     private bool _hasLoadingScreenFinishedShowing;
 
     [Inject]
-    public KernelSettings settings { get; private set; } = null!;
+    public KernelSettings Settings { get; private set; } = null!;
 
     /// <summary>The scene that is played, or that is being entered.</summary>
-    public SceneModel? currentScene { get; private set; }
+    public SceneModel? CurrentScene { get; private set; }
 
     /// <summary>The scene that was left last, or is being left.</summary>
-    public SceneModel? previousScene { get; private set; }
+    public SceneModel? PreviousScene { get; private set; }
 
-    public bool changingMainScene { get; private set; }
+    public bool ChangingMainScene { get; private set; }
 
     /// <summary>The new scene does not stand yet, so no other can be entered.</summary>
-    public bool enterMainSceneLocked { get; private set; }
+    public bool EnterMainSceneLocked { get; private set; }
 
     /// <summary>Runs the boot tasks, then enters the current scene.</summary>
     public void StartTasks()
@@ -54,12 +54,12 @@ public sealed class Kernel : Component
         _boot?.Stop();
         _boot = null;
         _tasks.StopTasks();
-        ControllerOf(currentScene)?.StopTasks();
+        ControllerOf(CurrentScene)?.StopTasks();
     }
 
     public void EnterScene(int sceneId, LoadingScreen? loadingScreen = null)
     {
-        if (settings.GetSceneById(sceneId) is { } scene)
+        if (Settings.GetSceneById(sceneId) is { } scene)
         {
             EnterScene(scene, loadingScreen);
         }
@@ -72,20 +72,20 @@ public sealed class Kernel : Component
     /// <summary>Adds a secondary scene to the present one, or changes to a main scene, behind the screen if there is one.</summary>
     public void EnterScene(SceneModel newScene, LoadingScreen? loadingScreen = null)
     {
-        if (newScene is { sceneControllerName: "", isAdditive: true })
+        if (newScene is { SceneControllerName: "", IsAdditive: true })
         {
             Load(newScene, null, this).Forget();
             return;
         }
 
-        if (enterMainSceneLocked)
+        if (EnterMainSceneLocked)
         {
             Log.Error("EnterScene ignored, already changing scene");
             return;
         }
 
         _change?.Stop();
-        if (changingMainScene && _loadingScreen != loadingScreen)
+        if (ChangingMainScene && _loadingScreen != loadingScreen)
         {
             _loadingScreen?.Hide();
         }
@@ -101,8 +101,8 @@ public sealed class Kernel : Component
     /// <summary>The first scene stands when the first frame begins.</summary>
     protected override void OnStart()
     {
-        currentScene = settings.GetSceneByName(_scenes.Active?.Name ?? "");
-        if (currentScene is null)
+        CurrentScene = Settings.GetSceneByName(_scenes.Active?.Name ?? "");
+        if (CurrentScene is null)
         {
             Log.Warning("The initial scene isn't defined in KernelSettings. Add it to fix the error.");
         }
@@ -114,54 +114,54 @@ public sealed class Kernel : Component
     {
         Log.Info("#Kernel# Starting kernel initial tasks.");
         _tasks.StartTasks();
-        await _waits.Until(() => _tasks.bootCompleted, run);
-        if (ControllerOf(currentScene) is { } controller)
+        await _waits.Until(() => _tasks.BootCompleted, run);
+        if (ControllerOf(CurrentScene) is { } controller)
         {
             controller.Enter();
         }
         else
         {
-            Log.Warning($"Unable to enter current scene from kernel: there is no object \"{currentScene?.sceneControllerName}\" with a SceneController");
+            Log.Warning($"Unable to enter current scene from kernel: there is no object \"{CurrentScene?.SceneControllerName}\" with a SceneController");
         }
     }
 
     private async Awaitable ChangeMainScene(SceneModel newScene, Routine run)
     {
-        changingMainScene = true;
-        enterMainSceneLocked = true;
-        previousScene = currentScene;
-        currentScene = newScene;
-        newScene.loadProgress = 0;
+        ChangingMainScene = true;
+        EnterMainSceneLocked = true;
+        PreviousScene = CurrentScene;
+        CurrentScene = newScene;
+        newScene.LoadProgress = 0;
         try
         {
             await CoverOldScene(run);
-            if (ControllerOf(previousScene) is { } oldController)
+            if (ControllerOf(PreviousScene) is { } oldController)
             {
                 await oldController.ExitAndWait(run);
             }
 
             GC.Collect();
-            if (!_scenes.IsLoaded(newScene.sceneName))
+            if (!_scenes.IsLoaded(newScene.SceneName))
             {
                 await Load(newScene, _loadingScreen, run);
             }
 
-            enterMainSceneLocked = false;
-            if (newScene.id != settings.initialSceneId && ControllerOf(newScene) is { } newController)
+            EnterMainSceneLocked = false;
+            if (newScene.Id != Settings.InitialSceneId && ControllerOf(newScene) is { } newController)
             {
                 await newController.EnterAndWait(run);
             }
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Log.Exception(error, $"Scene {newScene.sceneName} could not be entered");
+            Log.Exception(error, $"Scene {newScene.SceneName} could not be entered");
         }
 
         _loadingScreen?.Hide();
         _hasLoadingScreenFinishedShowing = false;
-        newScene.loadProgress = 0;
-        enterMainSceneLocked = false;
-        changingMainScene = false;
+        newScene.LoadProgress = 0;
+        EnterMainSceneLocked = false;
+        ChangingMainScene = false;
     }
 
     private async Awaitable CoverOldScene(Routine run)
@@ -177,19 +177,19 @@ public sealed class Kernel : Component
     {
         var progress = new LoadProgress(scene, screen);
         progress.Report(0);
-        switch (scene.loadType)
+        switch (scene.LoadType)
         {
-            case SceneModel.LOAD_TYPE.SYNC:
-                _scenes.Load(scene.sceneName);
+            case SceneModel.SceneLoadType.SYNC:
+                _scenes.Load(scene.SceneName);
                 break;
-            case SceneModel.LOAD_TYPE.ADDITIVE_SYNC:
-                _scenes.Load(scene.sceneName, _scenes.ContainerOf(_scenes.Active));
+            case SceneModel.SceneLoadType.ADDITIVE_SYNC:
+                _scenes.Load(scene.SceneName, _scenes.ContainerOf(_scenes.Active));
                 break;
-            case SceneModel.LOAD_TYPE.ASYNC:
-                await _scenes.LoadAsync(scene.sceneName, run, progress);
+            case SceneModel.SceneLoadType.ASYNC:
+                await _scenes.LoadAsync(scene.SceneName, run, progress);
                 break;
             default:
-                await _scenes.LoadAsync(scene.sceneName, _scenes.ContainerOf(_scenes.Active), run, progress);
+                await _scenes.LoadAsync(scene.SceneName, _scenes.ContainerOf(_scenes.Active), run, progress);
                 break;
         }
 
@@ -197,13 +197,13 @@ public sealed class Kernel : Component
     }
 
     private SceneController? ControllerOf(SceneModel? scene) =>
-        scene is null ? null : _scenes.FindByName(scene.sceneControllerName)?.Get<SceneController>();
+        scene is null ? null : _scenes.FindByName(scene.SceneControllerName)?.Get<SceneController>();
 
     private sealed class LoadProgress(SceneModel scene, LoadingScreen? screen) : IProgress<float>
     {
         public void Report(float value)
         {
-            scene.loadProgress = value;
+            scene.LoadProgress = value;
             if (screen is not null)
             {
                 screen.Progress = value;

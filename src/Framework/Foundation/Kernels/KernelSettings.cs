@@ -2,7 +2,7 @@ namespace Gatehouse.Framework.Foundation.Kernels;
 
 public sealed record KernelSettings
 {
-    public enum LANGUAGE_CODE
+    public enum LanguageCode
     {
         /// <summary>The device's language.</summary>
         DISABLED,
@@ -19,23 +19,23 @@ public sealed record KernelSettings
         KO,
     }
 
-    public SceneModel[] scenes { get; init; } = [];
+    public SceneModel[] Scenes { get; init; } = [];
 
     /// <summary>The scene of the start. Its enter tasks run when the kernel has booted, not when it is entered.</summary>
-    public int initialSceneId { get; init; }
+    public int InitialSceneId { get; init; }
 
     /// <summary>Seconds in the background after which the game starts anew.</summary>
-    public float maxMinimizedDuration { get; init; } = 60;
+    public float MaxMinimizedDuration { get; init; } = 60;
 
     /// <summary>Seconds without a touch after which the inactivity tasks run.</summary>
-    public float maxInactivityDuration { get; init; } = 60;
+    public float MaxInactivityDuration { get; init; } = 60;
 
     /// <summary>A request that fails because the account is in use elsewhere then ends without a word to its caller.</summary>
     public bool BlockCallOnInvalidSession { get; init; } = true;
 
-    public LANGUAGE_CODE forcedLanguage { get; init; }
+    public LanguageCode ForcedLanguage { get; init; }
 
-    public SceneModel? GetSceneByName(string name) => Array.Find(scenes, scene => scene.sceneName == name);
+    public SceneModel? GetSceneByName(string name) => Array.Find(Scenes, scene => scene.SceneName == name);
 
-    public SceneModel? GetSceneById(int id) => Array.Find(scenes, scene => scene.id == id);
+    public SceneModel? GetSceneById(int id) => Array.Find(Scenes, scene => scene.Id == id);
 }

@@ -45,7 +45,7 @@ public sealed class TaskEnterScene : Task
 
     public override void DoStart()
     {
-        var scene = _sceneName.Length > 0 ? _kernel.settings.GetSceneByName(_sceneName) : _kernel.settings.GetSceneById(_sceneId);
+        var scene = _sceneName.Length > 0 ? _kernel.Settings.GetSceneByName(_sceneName) : _kernel.Settings.GetSceneById(_sceneId);
         _kernel.EnterScene(scene ?? throw new InvalidOperationException($"There is no scene \"{_sceneName}\" ({_sceneId}) in KernelSettings"));
         Complete();
     }
@@ -61,9 +61,9 @@ public sealed class TaskEnterInitialScene : Task
 
     private async Awaitable Enter()
     {
-        await Waits.Until(() => !_kernel.changingMainScene, this);
-        _kernel.EnterScene(_kernel.settings.initialSceneId);
-        await Waits.Until(() => !_kernel.changingMainScene, this);
+        await Waits.Until(() => !_kernel.ChangingMainScene, this);
+        _kernel.EnterScene(_kernel.Settings.InitialSceneId);
+        await Waits.Until(() => !_kernel.ChangingMainScene, this);
         Complete();
     }
 }

@@ -49,10 +49,10 @@ public sealed class RestartManager : Component, IUpdated
     private double _lastTouchTime;
 
     /// <summary>Time in the background does not count, as while the player is sent to a shop.</summary>
-    public bool isMinimizedCheckDisabled { get; set; }
+    public bool IsMinimizedCheckDisabled { get; set; }
 
     /// <summary>Off until a task switches it on, and again after each time that it has found the player inactive.</summary>
-    public bool isInactivityCheckDisabled
+    public bool IsInactivityCheckDisabled
     {
         get => _isInactivityCheckDisabled;
         set
@@ -67,14 +67,14 @@ public sealed class RestartManager : Component, IUpdated
 
     public void Restart()
     {
-        isMinimizedCheckDisabled = false;
-        isInactivityCheckDisabled = true;
+        IsMinimizedCheckDisabled = false;
+        IsInactivityCheckDisabled = true;
         _restartTasks.StartTasks();
     }
 
     public void Update(float seconds)
     {
-        if (isInactivityCheckDisabled)
+        if (IsInactivityCheckDisabled)
         {
             return;
         }
@@ -84,9 +84,9 @@ public sealed class RestartManager : Component, IUpdated
         {
             _lastTouchTime = _clock.Time;
         }
-        else if (!pointer.IsHeld() && !_user.isTutorialRunning && _clock.Time - _lastTouchTime >= _kernelSettings.maxInactivityDuration)
+        else if (!pointer.IsHeld() && !_user.IsTutorialRunning && _clock.Time - _lastTouchTime >= _kernelSettings.MaxInactivityDuration)
         {
-            isInactivityCheckDisabled = true;
+            IsInactivityCheckDisabled = true;
             _inactivityTasks.StartTasks();
         }
     }
@@ -116,7 +116,7 @@ public sealed class RestartManager : Component, IUpdated
         {
             _pauseTime = now;
         }
-        else if (!isMinimizedCheckDisabled && (now - _pauseTime)?.TotalSeconds >= _kernelSettings.maxMinimizedDuration)
+        else if (!IsMinimizedCheckDisabled && (now - _pauseTime)?.TotalSeconds >= _kernelSettings.MaxMinimizedDuration)
         {
             Restart();
         }

@@ -22,7 +22,7 @@ public sealed class TaskEnableInactivityCheck : Task
 
     public override void DoStart()
     {
-        _restartManager.isInactivityCheckDisabled = false;
+        _restartManager.IsInactivityCheckDisabled = false;
         Complete();
     }
 }

@@ -3,7 +3,7 @@ namespace Gatehouse.Framework.Foundation.Kernels;
 /// <summary>One entry of the kernel's table of scenes.</summary>
 public sealed record SceneModel
 {
-    public enum LOAD_TYPE
+    public enum SceneLoadType
     {
         /// <summary>At once, in place of the loaded scenes.</summary>
         SYNC,
@@ -18,19 +18,19 @@ public sealed record SceneModel
         ADDITIVE_ASYNC,
     }
 
-    public string sceneName { get; init; } = "";
+    public string SceneName { get; init; } = "";
 
-    public int id { get; init; }
+    public int Id { get; init; }
 
     /// <summary>The object that carries the scene's <see cref="SceneController"/>. A secondary scene has none.</summary>
-    public string sceneControllerName { get; init; } = "";
+    public string SceneControllerName { get; init; } = "";
 
-    public LOAD_TYPE loadType { get; init; } = LOAD_TYPE.ASYNC;
+    public SceneLoadType LoadType { get; init; } = SceneLoadType.ASYNC;
 
     /// <summary>From 0 to 1 while the scene loads.</summary>
-    public float loadProgress { get; set; }
+    public float LoadProgress { get; set; }
 
-    public bool isAsync => loadType is LOAD_TYPE.ASYNC or LOAD_TYPE.ADDITIVE_ASYNC;
+    public bool IsAsync => LoadType is SceneLoadType.ASYNC or SceneLoadType.ADDITIVE_ASYNC;
 
-    public bool isAdditive => loadType is LOAD_TYPE.ADDITIVE_SYNC or LOAD_TYPE.ADDITIVE_ASYNC;
+    public bool IsAdditive => LoadType is SceneLoadType.ADDITIVE_SYNC or SceneLoadType.ADDITIVE_ASYNC;
 }

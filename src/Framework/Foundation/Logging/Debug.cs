@@ -10,7 +10,7 @@ public static class Debug
     private const string DevelopmentBuild = "DEBUG";
 
 #if DEBUG
-    public static bool isDebugBuild => true;
+    public static bool IsDebugBuild => true;
 #else
     public static bool isDebugBuild => false;
 #endif

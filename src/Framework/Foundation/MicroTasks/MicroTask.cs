@@ -1,7 +1,7 @@
 namespace Gatehouse.Framework.Foundation.MicroTasks;
 
 /// <summary>Works at once, within the call.</summary>
-public sealed class MicroTask(Action taskToRun, Action<Exception>? taskOnError = null) : Promise
+public sealed class MicroTask(Action taskToRun, Action<Exception>? taskOnError = null) : IPromise
 {
     private Action? _taskToRun = taskToRun;
 
@@ -19,7 +19,7 @@ public sealed class MicroTask(Action taskToRun, Action<Exception>? taskOnError =
         }
     }
 
-    public Promise Then(Action thenAction)
+    public IPromise Then(Action thenAction)
     {
         _taskToRun += thenAction;
         return this;

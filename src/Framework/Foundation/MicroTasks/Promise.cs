@@ -1,11 +1,11 @@
 namespace Gatehouse.Framework.Foundation.MicroTasks;
 
 /// <summary>Work that is to be done once, and what follows when it went well.</summary>
-public interface Promise
+public interface IPromise
 {
     /// <summary>Does the work. A second call does nothing.</summary>
     void Run();
 
     /// <summary>Adds what follows; to be called before <see cref="Run"/>.</summary>
-    Promise Then(Action thenAction);
+    IPromise Then(Action thenAction);
 }

@@ -6,7 +6,7 @@ namespace Gatehouse.Framework.Foundation.MicroTasks;
 /// <param name="host">Whose work it is.</param>
 /// <param name="taskToRun">The work. It fails by an error, or by passing one to the action that it is given.</param>
 /// <param name="taskOnError">Hears of each failure.</param>
-public sealed class RoutineMicroTask(IWaitOwner host, Func<Action<Exception>, Task> taskToRun, Action<Exception>? taskOnError = null) : Promise
+public sealed class RoutineMicroTask(IWaitOwner host, Func<Action<Exception>, Task> taskToRun, Action<Exception>? taskOnError = null) : IPromise
 {
     private Func<Action<Exception>, Task>? _taskToRun = taskToRun;
     private Action? _thenAction;
@@ -21,7 +21,7 @@ public sealed class RoutineMicroTask(IWaitOwner host, Func<Action<Exception>, Ta
         }
     }
 
-    public Promise Then(Action thenAction)
+    public IPromise Then(Action thenAction)
     {
         _thenAction += thenAction;
         return this;

@@ -18,6 +18,6 @@ public static class LanguageUtil
         return language.Length == English.Length ? language : English;
     }
 
-    public static KernelSettings.LANGUAGE_CODE GetLanguageCode(string language) =>
-        language is "es" or "ca" or "eu" ? KernelSettings.LANGUAGE_CODE.ES : KernelSettings.LANGUAGE_CODE.EN;
+    public static KernelSettings.LanguageCode GetLanguageCode(string language) =>
+        language is "es" or "ca" or "eu" ? KernelSettings.LanguageCode.ES : KernelSettings.LanguageCode.EN;
 }

@@ -41,7 +41,7 @@ public sealed class TaskInitControllers : Task
 
     public override void DoStart()
     {
-        dontRunAgain = true;
+        DontRunAgain = true;
         _pooledByTypeController.Initialize();
         Complete();
     }

@@ -74,8 +74,8 @@ public sealed class TaskAuthenticate : Task
         _messageBus.UnSubscribe<LoginOkEvent>(OnLoginOk);
         if (!_userModel.IsUserModelLinked && _authenticateSystem.GetUserId() is { } id && _callFactory.Create<CallCheckLink>() is { } check)
         {
-            check.id = id;
-            check.Call(null, _ => Link(check.errorCode, id));
+            check.Id = id;
+            check.Call(null, _ => Link(check.ErrorCode, id));
         }
     }
 
@@ -83,9 +83,9 @@ public sealed class TaskAuthenticate : Task
     {
         if (errorCode == ErrorCodes.SocialNetworkLinkDoesNotExist && _callFactory.Create<CallUpdateLink>() is { } link)
         {
-            link.idUser = _userModel.id_user;
-            link.id = id;
-            link.socialNetwork = _authenticateSystem.SocialNetworkName;
+            link.IdUser = _userModel.IdUser;
+            link.Id = id;
+            link.SocialNetwork = _authenticateSystem.SocialNetworkName;
             link.Call();
         }
     }

@@ -17,10 +17,10 @@ public sealed class TaskInitLocale : Task
 
     public override void DoStart()
     {
-        dontRunAgain = true;
-        var language = _kernelSettings.forcedLanguage == KernelSettings.LANGUAGE_CODE.DISABLED
+        DontRunAgain = true;
+        var language = _kernelSettings.ForcedLanguage == KernelSettings.LanguageCode.DISABLED
             ? LanguageUtil.GetLanguageCode(LanguageUtil.GetDeviceLanguage())
-            : _kernelSettings.forcedLanguage;
+            : _kernelSettings.ForcedLanguage;
         try
         {
             if (!_texts.Switch(language.ToString()))

@@ -57,7 +57,7 @@ public sealed class TaskRefreshSplashScreen : Task
 
     private void OnLoginError(LoginErrorEvent error)
     {
-        switch (error.errorCode)
+        switch (error.ErrorCode)
         {
             case ErrorCodes.None:
                 break;
@@ -66,7 +66,7 @@ public sealed class TaskRefreshSplashScreen : Task
                 _newVersionPopup.GainFocus();
                 break;
             default:
-                _errorPopup.SetData(error.errorCode);
+                _errorPopup.SetData(error.ErrorCode);
                 _errorPopup.Show();
                 _errorPopup.GainFocus();
                 break;

@@ -4,7 +4,7 @@ namespace Gatehouse.Framework.Foundation.Tasks;
 public interface ITaskManager
 {
     /// <summary>Every task marked as boot was complete in the latest run. The others may still be working.</summary>
-    bool bootCompleted { get; }
+    bool BootCompleted { get; }
 
     void StartTasks();
 

@@ -14,15 +14,15 @@ public abstract class Task : Component
 
     /// <summary>A missing task counts as complete.</summary>
     [Field]
-    public Task?[] dependencies { get; set; } = [];
+    public Task?[] Dependencies { get; set; } = [];
 
     /// <summary>The run does not count as booted before this task is complete.</summary>
     [Field]
-    public bool isBoot { get; set; }
+    public bool IsBoot { get; set; }
 
     /// <summary>The task completes without doing its work. A task whose work is done for good sets it itself.</summary>
     [Field]
-    public bool dontRunAgain { get; set; }
+    public bool DontRunAgain { get; set; }
 
     /// <summary>The task's weight in the progress of its run.</summary>
     [Field]
@@ -74,10 +74,10 @@ public abstract class Task : Component
         IsCompleted = true;
         Progress = 1;
         var now = (float)Clock.RealTime;
-        Note($"{this} completed. Start: {_startTime} Duration:{now - _startTime} IsBoot: {isBoot} Total duration: {now - TaskManager?.startTime}");
+        Note($"{this} completed. Start: {_startTime} Duration:{now - _startTime} IsBoot: {IsBoot} Total duration: {now - TaskManager?.StartTime}");
     }
 
-    public bool HasDependency(Task task) => dependencies.Contains(task);
+    public bool HasDependency(Task task) => Dependencies.Contains(task);
 
     public bool AddDependency(Task task)
     {
@@ -87,7 +87,7 @@ public abstract class Task : Component
             return false;
         }
 
-        dependencies = [.. dependencies, task];
+        Dependencies = [.. Dependencies, task];
         Log.Info($"#Tasks# Task {this} now depends on {task}");
         return true;
     }
@@ -100,7 +100,7 @@ public abstract class Task : Component
             return false;
         }
 
-        dependencies = [.. dependencies.Where(dependency => dependency != task)];
+        Dependencies = [.. Dependencies.Where(dependency => dependency != task)];
         Log.Info($"#Tasks# Task {this} no longer depends on {task}");
         return true;
     }
@@ -114,7 +114,7 @@ public abstract class Task : Component
             Note($"Task {this} can't start because some dependencies have not completed.");
             do
             {
-                await Waits.Seconds(Settings.checkCompletedTaskInterval, this);
+                await Waits.Seconds(Settings.CheckCompletedTaskInterval, this);
             }
             while (!AreDependenciesCompleted());
         }
@@ -122,7 +122,7 @@ public abstract class Task : Component
         Note($"Dependencies for task {this} have completed and now can start.");
         _startTime = (float)Clock.RealTime;
         Note($"{this} started at {_startTime}");
-        if (dontRunAgain)
+        if (DontRunAgain)
         {
             Complete();
         }
@@ -134,7 +134,7 @@ public abstract class Task : Component
 
     private bool AreDependenciesCompleted()
     {
-        var missing = Array.Find(dependencies, dependency => dependency is { IsCompleted: false });
+        var missing = Array.Find(Dependencies, dependency => dependency is { IsCompleted: false });
         if (missing is not null)
         {
             Note($"Task {missing} has not yet finished, and is a dependency for task {this}");
@@ -145,7 +145,7 @@ public abstract class Task : Component
 
     private void Note(string message)
     {
-        if (Settings.enableTaskLogs)
+        if (Settings.EnableTaskLogs)
         {
             Log.Info("#Tasks# " + message);
         }

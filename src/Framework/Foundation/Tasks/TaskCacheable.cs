@@ -3,11 +3,11 @@ namespace Gatehouse.Framework.Foundation.Tasks;
 /// <summary>Works once in the life of its object, and completes at once ever after.</summary>
 public abstract class TaskCacheable : Task
 {
-    public bool alreadyCompleted { get; private set; }
+    public bool AlreadyCompleted { get; private set; }
 
     public sealed override void DoStart()
     {
-        if (alreadyCompleted)
+        if (AlreadyCompleted)
         {
             Complete();
         }
@@ -19,7 +19,7 @@ public abstract class TaskCacheable : Task
 
     public override void Complete()
     {
-        alreadyCompleted = true;
+        AlreadyCompleted = true;
         base.Complete();
     }
 

@@ -18,12 +18,12 @@ public sealed class TaskManager : Component, ITaskManager
     [Field]
     private Task[] _tasks = [];
 
-    public bool bootCompleted { get; private set; }
+    public bool BootCompleted { get; private set; }
 
     /// <summary>Between the start of a run and the end of its boot, or its stop.</summary>
     public bool IsBooting { get; private set; }
 
-    public float startTime { get; private set; }
+    public float StartTime { get; private set; }
 
     [Inject]
     private IMessageBus Bus { get; set; } = null!;
@@ -43,10 +43,10 @@ public sealed class TaskManager : Component, ITaskManager
     public void StartTasks()
     {
         StopWaits();
-        bootCompleted = false;
+        BootCompleted = false;
         IsBooting = true;
-        startTime = (float)Clock.RealTime;
-        Bus.Notify(new LoadingStartEvent(startTime));
+        StartTime = (float)Clock.RealTime;
+        Bus.Notify(new LoadingStartEvent(StartTime));
         if (_taskContainer is not null)
         {
             _tasks = [.. _taskContainer.GetAllBelow<Task>()];
@@ -79,21 +79,21 @@ public sealed class TaskManager : Component, ITaskManager
 
     public float GetBootProgress()
     {
-        var progress = _tasks.Where(task => task.isBoot).Sum(task => task.Progress);
-        return progress == 0 ? 0 : progress / _tasks.Where(task => task.isBoot).Sum(task => task.MaxProgress);
+        var progress = _tasks.Where(task => task.IsBoot).Sum(task => task.Progress);
+        return progress == 0 ? 0 : progress / _tasks.Where(task => task.IsBoot).Sum(task => task.MaxProgress);
     }
 
     private async Awaitable CompleteBoot()
     {
         do
         {
-            await Waits.Seconds(Settings.checkCompletedTaskInterval, this);
+            await Waits.Seconds(Settings.CheckCompletedTaskInterval, this);
         }
-        while (_tasks.Any(task => task is { isBoot: true, IsCompleted: false }));
+        while (_tasks.Any(task => task is { IsBoot: true, IsCompleted: false }));
 
         IsBooting = false;
-        bootCompleted = true;
+        BootCompleted = true;
         var endTime = (float)Clock.RealTime;
-        Bus.Notify(new LoadingEndEvent(endTime, endTime - startTime, Scenes.Active?.Name ?? ""));
+        Bus.Notify(new LoadingEndEvent(endTime, endTime - StartTime, Scenes.Active?.Name ?? ""));
     }
 }

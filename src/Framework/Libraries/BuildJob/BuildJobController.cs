@@ -76,16 +76,16 @@ public sealed class BuildJobController(float[] speedFactors, float duration, IBu
 
     public BuildJobSaveModel Save() => new()
     {
-        duration = OriginalDuration,
-        timeElapsed = _model.TimeElapsed,
-        speedLevel = SpeedLevel,
+        Duration = OriginalDuration,
+        TimeElapsed = _model.TimeElapsed,
+        SpeedLevel = SpeedLevel,
     };
 
     /// <summary>Goes on where a saved job stopped. The duration stays that of this job.</summary>
     public void Load(BuildJobSaveModel saveModel)
     {
-        SpeedLevel = saveModel.speedLevel;
-        _model.TimeElapsed = saveModel.timeElapsed;
+        SpeedLevel = saveModel.SpeedLevel;
+        _model.TimeElapsed = saveModel.TimeElapsed;
         if (OriginalDuration > _model.TimeElapsed)
         {
             IsWorking = true;

@@ -3,9 +3,9 @@ namespace Gatehouse.Framework.Libraries.BuildJob;
 /// <summary>A job as saves hold it.</summary>
 public sealed record BuildJobSaveModel
 {
-    public float duration { get; set; }
+    public float Duration { get; set; }
 
-    public float timeElapsed { get; set; }
+    public float TimeElapsed { get; set; }
 
-    public int speedLevel { get; set; }
+    public int SpeedLevel { get; set; }
 }

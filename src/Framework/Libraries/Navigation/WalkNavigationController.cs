@@ -12,11 +12,11 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     private const string NavigationCompletedEvent = "NAVIGATION_COMPLETED";
 
     [Field]
-    private readonly bool useCurves = false;
+    private readonly bool _useCurves = false;
 
     /// <summary>Off, the body faces each leg at once.</summary>
     [Field]
-    private readonly bool faceSegmentSmoothed = true;
+    private readonly bool _faceSegmentSmoothed = true;
 
     private INavigationUnit? _unit;
     private UnitWalkController? _walkController;
@@ -27,7 +27,7 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     public virtual void Initialize(INavigationUnit unit, UnitWalkSystem walkSystem)
     {
         _unit = unit;
-        _walkController ??= new UnitWalkController(unit.PathRequester, unit, this, useCurves);
+        _walkController ??= new UnitWalkController(unit.PathRequester, unit, this, _useCurves);
         _walkController.Initialize(walkSystem);
     }
 
@@ -128,7 +128,7 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
         }
 
         var flat = directionNextPoint with { Y = 0 };
-        _walkController!.Face(flat, faceSegmentSmoothed);
+        _walkController!.Face(flat, _faceSegmentSmoothed);
         _externalListener?.OnNavigationSegmentCompleted(flat);
     }
 

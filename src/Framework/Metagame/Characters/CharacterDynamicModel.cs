@@ -6,21 +6,22 @@ namespace Gatehouse.Framework.Metagame.Characters;
 /// <summary>What the player has made of one character.</summary>
 public class CharacterDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string templateId { get; set; } = "";
+    public string TemplateId { get; set; } = "";
 
-    public ReactiveProperty<int> level { get; } = new(0);
+    public ReactiveProperty<int> Level { get; } = new(0);
 
-    public ReactiveProperty<int> xp { get; } = new(0);
+    public ReactiveProperty<int> Xp { get; } = new(0);
 
-    public int fragments { get; set; }
+    public int Fragments { get; set; }
 
-    public int current_health { get; set; }
+    [JsonProperty("current_health")]
+    public int CurrentHealth { get; set; }
+
+    [JsonProperty("equipped_items", ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<string> EquippedItems { get; set; } = [];
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public List<string> equipped_items { get; set; } = [];
-
-    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public List<string> inventories { get; set; } = [];
+    public List<string> Inventories { get; set; } = [];
 }

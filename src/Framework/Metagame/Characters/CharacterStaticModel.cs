@@ -1,33 +1,37 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Metagame.Characters;
 
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record CharacterStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string name { get; init; } = "";
+    public string Name { get; init; } = "";
 
-    public string view { get; init; } = "";
+    public string View { get; init; } = "";
 
-    public int rarity { get; init; }
+    public int Rarity { get; init; }
 
-    public int max_level { get; init; }
+    public int MaxLevel { get; init; }
 
-    public string[] evolution_items { get; init; } = [];
+    public string[] EvolutionItems { get; init; } = [];
 
-    public int[] evolution_quantity { get; init; } = [];
+    public int[] EvolutionQuantity { get; init; } = [];
 
-    public string[]? evolution_resources { get; init; }
+    public string[]? EvolutionResources { get; init; }
 
-    public int[] evolution_amounts { get; init; } = [];
+    public int[] EvolutionAmounts { get; init; } = [];
 
-    public string evolution_target { get; init; } = "";
+    public string EvolutionTarget { get; init; } = "";
 
-    public int[] experience_required { get; init; } = [];
+    public int[] ExperienceRequired { get; init; } = [];
 
-    public string exp_curve { get; init; } = "";
+    public string ExpCurve { get; init; } = "";
 
     /// <summary>The least and the most health.</summary>
-    public int[] hp { get; init; } = [];
+    public int[] Hp { get; init; } = [];
 
-    public string hp_curve { get; init; } = "";
+    public string HpCurve { get; init; } = "";
 }

@@ -2,15 +2,15 @@ namespace Gatehouse.Framework.Metagame.Chests;
 
 public sealed class ChestDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string templateId { get; set; } = "";
+    public string TemplateId { get; set; } = "";
 
-    public string arena { get; set; } = "";
+    public string Arena { get; set; } = "";
 
-    public bool isOpening { get; set; }
+    public bool IsOpening { get; set; }
 
-    public DateTime startOpenTime { get; set; }
+    public DateTime StartOpenTime { get; set; }
 
-    public DateTime finishOpenTime { get; set; }
+    public DateTime FinishOpenTime { get; set; }
 }

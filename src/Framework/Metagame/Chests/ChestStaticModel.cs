@@ -1,15 +1,18 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Metagame.Chests;
 
 public record ChestStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string gacha { get; init; } = "";
+    public string Gacha { get; init; } = "";
 
     /// <summary>In seconds.</summary>
-    public int time_to_open { get; init; }
+    [JsonProperty("time_to_open")]
+    public int TimeToOpen { get; init; }
 
-    public string icon { get; init; } = "";
+    public string Icon { get; init; } = "";
 
-    public string name { get; init; } = "";
+    public string Name { get; init; } = "";
 }

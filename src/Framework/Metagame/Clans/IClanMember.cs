@@ -1,24 +1,28 @@
 using Gatehouse.Framework.Foundation.Models;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 
 namespace Gatehouse.Framework.Metagame.Clans;
 
 /// <summary>One player of a clan. The id is the player's own.</summary>
 public interface IClanMember : IModel
 {
-    string nick { get; set; }
+    string Nick { get; set; }
 
-    int elo { get; set; }
+    int Elo { get; set; }
 
-    int level { get; set; }
+    int Level { get; set; }
 }
 
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class ClanMember : IClanMember
 {
+    [JsonProperty(nameof(Id))]
     public string Id { get; set; } = "";
 
-    public string nick { get; set; } = "";
+    public string Nick { get; set; } = "";
 
-    public int elo { get; set; }
+    public int Elo { get; set; }
 
-    public int level { get; set; }
+    public int Level { get; set; }
 }

@@ -2,19 +2,19 @@ namespace Gatehouse.Framework.Metagame.Items;
 
 public class InventoryDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string templateId { get; set; } = "";
+    public string TemplateId { get; set; } = "";
 
-    public int level { get; set; }
+    public int Level { get; set; }
 
-    public List<Slot> slots { get; set; } = [];
+    public List<Slot> Slots { get; set; } = [];
 }
 
 /// <summary>One item's place in an inventory.</summary>
 public sealed class Slot
 {
-    public int position { get; set; }
+    public int Position { get; set; }
 
-    public string itemId { get; set; } = "";
+    public string ItemId { get; set; } = "";
 }

@@ -1,19 +1,23 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Metagame.Items;
 
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record InventoryStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
     /// <summary>Whether its items change the character that owns it.</summary>
-    public bool affect_owner { get; init; }
+    public bool AffectOwner { get; init; }
 
     /// <summary>The number of slots at each level.</summary>
-    public int[] size { get; init; } = [];
+    public int[] Size { get; init; } = [];
 
-    public string upgrade_resource { get; init; } = "";
+    public string UpgradeResource { get; init; } = "";
 
-    public int[] upgrade_cost { get; init; } = [];
+    public int[] UpgradeCost { get; init; } = [];
 
     /// <summary>What each slot takes. The last entry holds for all further slots.</summary>
-    public string[] slot_groups { get; init; } = [];
+    public string[] SlotGroups { get; init; } = [];
 }

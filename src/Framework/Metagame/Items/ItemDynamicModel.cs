@@ -1,19 +1,23 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Metagame.Items;
 
 public class ItemDynamicModel
 {
-    public string id { get; set; } = "";
+    public string Id { get; set; } = "";
 
-    public string templateId { get; set; } = "";
+    public string TemplateId { get; set; } = "";
 
     /// <summary>Counts from 0.</summary>
-    public int level { get; set; }
+    public int Level { get; set; }
 
-    public int quantity { get; set; }
+    public int Quantity { get; set; }
 
-    public string[] stats_modified { get; set; } = [];
+    [JsonProperty("stats_modified")]
+    public string[] StatsModified { get; set; } = [];
 
-    public string[] stats_modified_values { get; set; } = [];
+    [JsonProperty("stats_modified_values")]
+    public string[] StatsModifiedValues { get; set; } = [];
 
-    public string inventory { get; set; } = "";
+    public string Inventory { get; set; } = "";
 }

@@ -1,36 +1,40 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Metagame.Items;
 
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record ItemStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string type { get; init; } = "";
+    public string Type { get; init; } = "";
 
-    public bool is_stackable { get; init; }
+    public bool IsStackable { get; init; }
 
-    public int stack_size { get; init; }
+    public int StackSize { get; init; }
 
-    public string[] categories { get; init; } = [];
+    public string[] Categories { get; init; } = [];
 
-    public string definition_key { get; init; } = "";
+    public string DefinitionKey { get; init; } = "";
 
-    public string[] stats_modified { get; init; } = [];
+    public string[] StatsModified { get; init; } = [];
 
-    public string[] stats_modified_values { get; init; } = [];
+    public string[] StatsModifiedValues { get; init; } = [];
 
-    public string[] crafting_materials { get; init; } = [];
+    public string[] CraftingMaterials { get; init; } = [];
 
-    public int[] crafting_amount { get; init; } = [];
+    public int[] CraftingAmount { get; init; } = [];
 
-    public string[] crafting_stats { get; init; } = [];
+    public string[] CraftingStats { get; init; } = [];
 
-    public string[] crafting_stats_amount { get; init; } = [];
+    public string[] CraftingStatsAmount { get; init; } = [];
 
-    public string crafting_currency { get; init; } = "";
+    public string CraftingCurrency { get; init; } = "";
 
-    public int crafting_cost { get; init; }
+    public int CraftingCost { get; init; }
 
-    public string[] find_in_levels { get; init; } = [];
+    public string[] FindInLevels { get; init; } = [];
 
-    public int[] sell_price { get; init; } = [];
+    public int[] SellPrice { get; init; } = [];
 }

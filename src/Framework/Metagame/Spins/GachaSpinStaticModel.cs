@@ -1,27 +1,31 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Metagame.Spins;
 
 /// <summary>An offer to draw prizes while its dates last.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record GachaSpinStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public bool active { get; init; }
+    public bool Active { get; init; }
 
-    public bool show_timer { get; init; }
+    public bool ShowTimer { get; init; }
 
-    public string store_location { get; init; } = "";
+    public string StoreLocation { get; init; } = "";
 
-    public bool store_highlighted { get; init; }
+    public bool StoreHighlighted { get; init; }
 
-    public DateTime start_date { get; init; }
+    public DateTime StartDate { get; init; }
 
-    public DateTime end_date { get; init; }
+    public DateTime EndDate { get; init; }
 
-    public int free_every_minutes { get; init; }
+    public int FreeEveryMinutes { get; init; }
 
-    public string gacha { get; init; } = "";
+    public string Gacha { get; init; } = "";
 
-    public string resource { get; init; } = "";
+    public string Resource { get; init; } = "";
 
-    public int amount { get; init; }
+    public int Amount { get; init; }
 }

@@ -5,13 +5,13 @@ namespace Gatehouse.Framework.Monetisation.Analytics;
 /// <summary>Whether developers are counted like players. Releases always count.</summary>
 public sealed record AnalyticsSettings
 {
-    public bool analyticsInDevelopmentEnabled { get; init; }
+    public bool AnalyticsInDevelopmentEnabled { get; init; }
 
-    public bool testPurchaseAnalyticsEnabled { get; init; }
+    public bool TestPurchaseAnalyticsEnabled { get; init; }
 
-    public bool IsDebugBuild { get; init; } = Debug.isDebugBuild;
+    public bool IsDebugBuild { get; init; } = Debug.IsDebugBuild;
 
-    public bool areAnalyticsEnabled => !IsDebugBuild || analyticsInDevelopmentEnabled;
+    public bool AreAnalyticsEnabled => !IsDebugBuild || AnalyticsInDevelopmentEnabled;
 
-    public bool areTestPurchaseAnalyticsEnabled => !IsDebugBuild || testPurchaseAnalyticsEnabled;
+    public bool AreTestPurchaseAnalyticsEnabled => !IsDebugBuild || TestPurchaseAnalyticsEnabled;
 }

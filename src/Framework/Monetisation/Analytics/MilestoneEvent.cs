@@ -7,21 +7,21 @@ public sealed record MilestoneEvent : IEvent
 {
     public MilestoneEvent(string name, string[] categories, float value)
     {
-        this.name = FormattableString.Invariant($"{name}_{value}");
-        id = string.Concat(categories.Select(category => category + "/")) + this.name;
-        this.categories = categories;
-        this.value = value;
+        this.Name = FormattableString.Invariant($"{name}_{value}");
+        Id = string.Concat(categories.Select(category => category + "/")) + this.Name;
+        this.Categories = categories;
+        this.Value = value;
     }
 
-    public string id { get; }
+    public string Id { get; }
 
-    public string name { get; }
+    public string Name { get; }
 
-    public string[] categories { get; }
+    public string[] Categories { get; }
 
-    public float value { get; }
+    public float Value { get; }
 
-    public bool HasBeenSentBefore(Preferences preferences) => preferences.GetInt(id) == 1;
+    public bool HasBeenSentBefore(Preferences preferences) => preferences.GetInt(Id) == 1;
 
-    public void SetSentBefore(Preferences preferences, bool sent) => preferences.Set(id, sent);
+    public void SetSentBefore(Preferences preferences, bool sent) => preferences.Set(Id, sent);
 }

@@ -12,9 +12,9 @@ public sealed record BusinessEvent(
     string? Signature) : IEvent;
 
 /// <summary>A purchase with real money that the player has begun.</summary>
-public sealed record CheckoutInitiatedEvent(string itemType, string itemId, float price, string currency) : IEvent
+public sealed record CheckoutInitiatedEvent(string ItemType, string ItemId, float Price, string Currency) : IEvent
 {
-    public bool isPaymentInfoAvailable => true;
+    public bool IsPaymentInfoAvailable => true;
 }
 
 /// <summary>A resource of the server's account that was gained or spent, and on what.</summary>

@@ -6,22 +6,22 @@ public sealed record LoginEvent : IEvent;
 
 public sealed record OpenedFromPushNotificationEvent : IEvent;
 
-public sealed record TutorialCompletionEvent(string tutorialId) : IEvent
+public sealed record TutorialCompletionEvent(string TutorialId) : IEvent
 {
-    public bool success => true;
+    public bool Success => true;
 }
 
-public sealed record LevelAchievedEvent(int level, int score) : IEvent;
+public sealed record LevelAchievedEvent(int Level, int Score) : IEvent;
 
-public sealed record AchievementUnlockedEvent(string description) : IEvent;
+public sealed record AchievementUnlockedEvent(string Description) : IEvent;
 
-public sealed record SocialShareEvent(string description) : IEvent;
+public sealed record SocialShareEvent(string Description) : IEvent;
 
-public sealed record SocialInviteEvent(string description) : IEvent;
+public sealed record SocialInviteEvent(string Description) : IEvent;
 
-public sealed record RateEvent(float maxRatingValue, float ratingValue) : IEvent
+public sealed record RateEvent(float MaxRatingValue, float RatingValue) : IEvent
 {
-    public string contentId => "APP_RATE";
+    public string ContentId => "APP_RATE";
 
-    public string contentType => "APP_RATE";
+    public string ContentType => "APP_RATE";
 }

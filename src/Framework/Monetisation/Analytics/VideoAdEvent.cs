@@ -1,9 +1,9 @@
 namespace Gatehouse.Framework.Monetisation.Analytics;
 
-public sealed record VideoAdEvent(VideoAdEvent.VIDEO_AD_EVENT_ACTION action, string? zone = null, string? adProvider = null) : IEvent
+public sealed record VideoAdEvent(VideoAdEvent.VideoAdEventAction Action, string? Zone = null, string? AdProvider = null) : IEvent
 {
     /// <summary>The names are part of what is reported.</summary>
-    public enum VIDEO_AD_EVENT_ACTION
+    public enum VideoAdEventAction
     {
         Printed,
         Cancelled,

@@ -1,21 +1,25 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Monetisation.Store;
 
 /// <summary>A pack of one resource that is paid with another.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record InGameStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string code { get; init; } = "";
+    public string Code { get; init; } = "";
 
-    public string resource { get; init; } = "";
+    public string Resource { get; init; } = "";
 
-    public int amount { get; init; }
+    public int Amount { get; init; }
 
-    public string result_resource { get; init; } = "";
+    public string ResultResource { get; init; } = "";
 
-    public int amount_result { get; init; }
+    public int AmountResult { get; init; }
 
-    public string gacha { get; init; } = "";
+    public string Gacha { get; init; } = "";
 
-    public string event_name { get; init; } = "";
+    public string EventName { get; init; } = "";
 }

@@ -3,18 +3,18 @@ namespace Gatehouse.Framework.Presentation.Assets;
 /// <summary>A file of assets that the server offers.</summary>
 public record BundleModel
 {
-    public string name { get; init; } = "";
+    public string Name { get; init; } = "";
 
-    public string url { get; init; } = "";
+    public string Url { get; init; } = "";
 
-    public string hash { get; init; } = "";
+    public string Hash { get; init; } = "";
 
-    public string crc { get; init; } = "";
+    public string Crc { get; init; } = "";
 
-    public string gameVersion { get; init; } = "";
+    public string GameVersion { get; init; } = "";
 
-    public int size { get; init; }
+    public int Size { get; init; }
 
     /// <summary>The lower is loaded first.</summary>
-    public int priority { get; init; }
+    public int Priority { get; init; }
 }

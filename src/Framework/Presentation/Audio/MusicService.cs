@@ -7,7 +7,7 @@ namespace Gatehouse.Framework.Presentation.Audio;
 
 public sealed class MusicService : IMusicService
 {
-    public const string VOLUME_ATTRIBUTE = "MusicVolume";
+    public const string VolumeAttribute = "MusicVolume";
 
     private const float FadeTime = 1;
 
@@ -23,7 +23,7 @@ public sealed class MusicService : IMusicService
     {
         (_settings, _channel) = (settings, channel);
         _songIndex = Random.Shared.Next(settings.Songs.Count);
-        _volume = new ChannelVolume(preferences, VOLUME_ATTRIBUTE, decibels => channel.Decibels = decibels);
+        _volume = new ChannelVolume(preferences, VolumeAttribute, decibels => channel.Decibels = decibels);
     }
 
     public bool IsMuted

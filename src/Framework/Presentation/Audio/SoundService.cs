@@ -6,9 +6,9 @@ namespace Gatehouse.Framework.Presentation.Audio;
 
 public sealed class SoundService(SoundSettings settings, EffectsChannel channel, Preferences preferences) : ISoundService
 {
-    public const string VOLUME_ATTRIBUTE = "EffectsVolume";
+    public const string VolumeAttribute = "EffectsVolume";
 
-    private readonly ChannelVolume _volume = new(preferences, VOLUME_ATTRIBUTE, decibels => channel.Decibels = decibels);
+    private readonly ChannelVolume _volume = new(preferences, VolumeAttribute, decibels => channel.Decibels = decibels);
 
     public bool IsMuted
     {

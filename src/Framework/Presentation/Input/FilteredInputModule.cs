@@ -11,22 +11,22 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     private readonly PointerDispatch _dispatch = null!;
 
     /// <summary>The name of the object that may be pressed; none lets every press through.</summary>
-    public string? clickableObject { get; set; } = InputConstants.NO_FILTER;
+    public string? ClickableObject { get; set; } = InputConstants.NoFilter;
 
     /// <summary>Further names that may be pressed meanwhile. Nobody is told of it.</summary>
-    public string[]? clickableWithoutCallbackObjects { get; set; }
+    public string[]? ClickableWithoutCallbackObjects { get; set; }
 
     /// <summary>A tap reached what it should.</summary>
-    public Action? onTouchHandled { get; set; }
+    public Action? OnTouchHandled { get; set; }
 
     /// <summary>A tap reached nothing that takes it.</summary>
-    public Action? onTouchUnhandled { get; set; }
+    public Action? OnTouchUnhandled { get; set; }
 
-    public bool isFilterEnabled => !string.IsNullOrEmpty(clickableObject);
+    public bool IsFilterEnabled => !string.IsNullOrEmpty(ClickableObject);
 
-    public void Lock() => clickableObject = InputConstants.LOCK_ALL_FILTER;
+    public void Lock() => ClickableObject = InputConstants.LockAllFilter;
 
-    public void Unlock() => clickableObject = InputConstants.NO_FILTER;
+    public void Unlock() => ClickableObject = InputConstants.NoFilter;
 
     public bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
     {
@@ -36,13 +36,13 @@ public sealed class FilteredInputModule : Component, IPointerFilter
             return false;
         }
 
-        isMain = clickableObject is null || clickableObject == target.Name;
-        return isMain || clickableWithoutCallbackObjects?.Contains(target.Name) == true;
+        isMain = ClickableObject is null || ClickableObject == target.Name;
+        return isMain || ClickableWithoutCallbackObjects?.Contains(target.Name) == true;
     }
 
-    public void ClickHandled() => onTouchHandled?.Invoke();
+    public void ClickHandled() => OnTouchHandled?.Invoke();
 
-    public void ClickUnhandled() => onTouchUnhandled?.Invoke();
+    public void ClickUnhandled() => OnTouchUnhandled?.Invoke();
 
     protected override void OnActivate() => _dispatch.Filter = this;
 

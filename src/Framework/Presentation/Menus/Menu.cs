@@ -15,13 +15,13 @@ public abstract class Menu : Component, IDisposable
     private Sequence? _transition;
 
     /// <summary>The menu has finished showing.</summary>
-    public event Action<Menu>? onShow;
+    public event Action<Menu>? Shown;
 
     /// <summary>The menu has finished hiding.</summary>
-    public event Action<Menu>? onHide;
+    public event Action<Menu>? Hidden;
 
     /// <summary>The player wants to close the menu. Whoever has opened it decides.</summary>
-    public event Action<Menu>? onCloseButtonClicked;
+    public event Action<Menu>? CloseButtonClicked;
 
     public bool IsInitialized { get; private set; }
 
@@ -119,7 +119,7 @@ public abstract class Menu : Component, IDisposable
                 CanvasGroup.Interactable = true;
                 VisibleElapsedTime = 0;
                 PostShow();
-                onShow?.Invoke(this);
+                Shown?.Invoke(this);
             });
     }
 
@@ -148,7 +148,7 @@ public abstract class Menu : Component, IDisposable
                 CanvasGroup.Interactable = true;
                 CanvasGroup.Touch = false;
                 PostHide();
-                onHide?.Invoke(this);
+                Hidden?.Invoke(this);
             });
     }
 
@@ -284,7 +284,7 @@ public abstract class Menu : Component, IDisposable
     }
 
     /// <summary>Tells whoever has opened the menu that it can go.</summary>
-    protected void AskToClose() => onCloseButtonClicked?.Invoke(this);
+    protected void AskToClose() => CloseButtonClicked?.Invoke(this);
 
     // A show or hide that went on would undo what is done instantly.
     private void EndTransition()

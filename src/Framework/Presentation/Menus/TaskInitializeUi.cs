@@ -11,7 +11,7 @@ public sealed class TaskInitializeUi : Task
 
     public override void DoStart()
     {
-        dontRunAgain = true;
+        DontRunAgain = true;
         _uiSystem.Initialize();
         Complete();
     }

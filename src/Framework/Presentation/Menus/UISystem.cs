@@ -72,7 +72,7 @@ public class UISystem : Component, IDisposable
 
     public void Tick(float deltaTime)
     {
-        if (_input.WasPressed(Key.Escape) && (!_inputModule.isFilterEnabled || _inputModule.clickableObject == InputConstants.BACK_BUTTON_NAME))
+        if (_input.WasPressed(Key.Escape) && (!_inputModule.IsFilterEnabled || _inputModule.ClickableObject == InputConstants.BackButtonName))
         {
             GoBack();
         }
@@ -109,7 +109,7 @@ public class UISystem : Component, IDisposable
             })
             .Call(() => OnMenuShowStarted(menu))
             .Append(menu.Show())
-            .Call(() => menu.onCloseButtonClicked += OnMenuCloseButtonClicked)
+            .Call(() => menu.CloseButtonClicked += OnMenuCloseButtonClicked)
             .Call(() => Focus(menu))
             .Call(LetInputThrough)
             .Call(() => OnMenuShowFinished(menu));
@@ -140,7 +140,7 @@ public class UISystem : Component, IDisposable
         Log.Info($"#UI# Removed menu {name} from the menus stack");
         var previous = TopMostMenu;
         return new Sequence().For(this)
-            .Call(() => menu.onCloseButtonClicked -= OnMenuCloseButtonClicked)
+            .Call(() => menu.CloseButtonClicked -= OnMenuCloseButtonClicked)
             .Call(menu.LoseFocus)
             .Call(() => OnMenuHideStarted(menu))
             .Append(menu.Hide())

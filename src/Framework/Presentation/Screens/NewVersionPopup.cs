@@ -18,7 +18,7 @@ public sealed class NewVersionPopup : StartPopup
     [Inject]
     private readonly ApplicationLife _life = null!;
 
-    public void OnDownloadButtonClicked() => _life.OpenAddress(_gameSettings.URL_GOOGLE_PLAY);
+    public void OnDownloadButtonClicked() => _life.OpenAddress(_gameSettings.UrlGooglePlay);
 
     protected override void SubscribeToEventsInternal() => _downloadButton.Clicked += OnDownloadButtonClicked;
 

@@ -74,8 +74,8 @@ public sealed class SplashScreen : LoadingScreen, IUpdated
     protected override void PreShow()
     {
         base.PreShow();
-        _userIdLabel.Text = _userModel.id_user;
-        _versionLabel.Text = _gameSettings.APP_VERSION.ToString(CultureInfo.InvariantCulture);
+        _userIdLabel.Text = _userModel.IdUser;
+        _versionLabel.Text = _gameSettings.AppVersion.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override Sequence ShowInternal() => HideAreas(0)

@@ -1,49 +1,67 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Rules.Buildings;
 
 /// <summary>A kind of building. Lists have one entry for each level.</summary>
 public record BuildingStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string name { get; init; } = "";
+    public string Name { get; init; } = "";
 
-    public int width { get; init; }
+    public int Width { get; init; }
 
-    public int height { get; init; }
+    public int Height { get; init; }
 
-    public string category { get; init; } = "";
+    public string Category { get; init; } = "";
 
-    public string worker_required { get; init; } = "";
+    [JsonProperty("worker_required")]
+    public string WorkerRequired { get; init; } = "";
 
-    public string[] build_resource_1 { get; init; } = [];
+    [JsonProperty("build_resource_1")]
+    public string[] BuildResource1 { get; init; } = [];
 
-    public int[] build_cost_1 { get; init; } = [];
+    [JsonProperty("build_cost_1")]
+    public int[] BuildCost1 { get; init; } = [];
 
-    public string[] build_resource_2 { get; init; } = [];
+    [JsonProperty("build_resource_2")]
+    public string[] BuildResource2 { get; init; } = [];
 
-    public int[] build_cost_2 { get; init; } = [];
+    [JsonProperty("build_cost_2")]
+    public int[] BuildCost2 { get; init; } = [];
 
     /// <summary>In seconds. A level with less than none can't be built.</summary>
-    public int[] build_duration { get; init; } = [];
+    [JsonProperty("build_duration")]
+    public int[] BuildDuration { get; init; } = [];
 
-    public int[] experience_reward { get; init; } = [];
+    [JsonProperty("experience_reward")]
+    public int[] ExperienceReward { get; init; } = [];
 
-    public int[]? main_building_requeriment { get; init; }
+    [JsonProperty("main_building_requeriment")]
+    public int[]? MainBuildingRequirement { get; init; }
 
-    public int[] max_per_main_building_level { get; init; } = [];
+    [JsonProperty("max_per_main_building_level")]
+    public int[] MaxPerMainBuildingLevel { get; init; } = [];
 
-    public string[] resource_produced { get; init; } = [];
+    [JsonProperty("resource_produced")]
+    public string[] ResourceProduced { get; init; } = [];
 
     /// <summary>Units an hour.</summary>
-    public int[] resource_production { get; init; } = [];
+    [JsonProperty("resource_production")]
+    public int[] ResourceProduction { get; init; } = [];
 
-    public int[] resource_storage { get; init; } = [];
+    [JsonProperty("resource_storage")]
+    public int[] ResourceStorage { get; init; } = [];
 
-    public int[] boost_cost { get; init; } = [];
+    [JsonProperty("boost_cost")]
+    public int[] BoostCost { get; init; } = [];
 
-    public int boost_duration { get; init; }
+    [JsonProperty("boost_duration")]
+    public int BoostDuration { get; init; }
 
-    public double boost_factor { get; init; }
+    [JsonProperty("boost_factor")]
+    public double BoostFactor { get; init; }
 
-    public bool produce_when_full { get; init; }
+    [JsonProperty("produce_when_full")]
+    public bool ProduceWhenFull { get; init; }
 }

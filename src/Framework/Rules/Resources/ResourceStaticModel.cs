@@ -1,27 +1,31 @@
+using Newtonsoft.Json.Serialization;
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Rules.Resources;
 
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record ResourceStaticModel
 {
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
-    public string resource { get; init; } = "";
+    public string Resource { get; init; } = "";
 
-    public bool is_worker { get; init; }
+    public bool IsWorker { get; init; }
 
     /// <summary>What a new player starts with.</summary>
-    public int initial { get; init; }
+    public int Initial { get; init; }
 
-    public bool premium { get; init; }
+    public bool Premium { get; init; }
 
-    public bool is_primary { get; init; }
+    public bool IsPrimary { get; init; }
 
-    public bool interpolate_conversion { get; init; }
+    public bool InterpolateConversion { get; init; }
 
-    public int[] premium_conversion_range { get; init; } = [];
+    public int[] PremiumConversionRange { get; init; } = [];
 
-    public int[] premium_conversion_value { get; init; } = [];
+    public int[] PremiumConversionValue { get; init; } = [];
 
-    public string icon { get; init; } = "";
+    public string Icon { get; init; } = "";
 
-    public int min_warehouse_capacity { get; init; }
+    public int MinWarehouseCapacity { get; init; }
 }

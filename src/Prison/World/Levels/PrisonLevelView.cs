@@ -9,10 +9,10 @@ namespace Gatehouse.Prison.World.Levels;
 public sealed class PrisonLevelView : Component
 {
     [Field]
-    private readonly SceneObject? cameraBoundLower = null;
+    private readonly SceneObject? _cameraBoundLower = null;
 
     [Field]
-    private readonly SceneObject? cameraBoundUpper = null;
+    private readonly SceneObject? _cameraBoundUpper = null;
 
     [Field]
     private readonly SceneObject? _exitPoint = null;
@@ -31,9 +31,9 @@ public sealed class PrisonLevelView : Component
 
     public IReadOnlyList<ZoneView> ZoneViews { get; private set; } = [];
 
-    public SceneObject? CameraBoundLower => cameraBoundLower.OrNone();
+    public SceneObject? CameraBoundLower => _cameraBoundLower.OrNone();
 
-    public SceneObject? CameraBoundUpper => cameraBoundUpper.OrNone();
+    public SceneObject? CameraBoundUpper => _cameraBoundUpper.OrNone();
 
     public SceneObject? ExitPoint => _exitPoint.OrNone();
 

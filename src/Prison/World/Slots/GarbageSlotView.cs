@@ -9,7 +9,7 @@ public sealed class GarbageSlotView : SlotView
     private readonly int _id = 0;
 
     [Field]
-    private readonly SceneObject? garbageView = null;
+    private readonly SceneObject? _garbageView = null;
 
     public override int Type => (int)SlotType.Garbage;
 
@@ -22,9 +22,9 @@ public sealed class GarbageSlotView : SlotView
 
     private void SetLitter(bool visible)
     {
-        if (garbageView.Exists())
+        if (_garbageView.Exists())
         {
-            garbageView.Active = visible;
+            _garbageView.Active = visible;
         }
     }
 }

@@ -20,10 +20,10 @@ public interface ISlotView
 public class SlotView : Component, ISlotView
 {
     [Field]
-    private readonly SlotType type = SlotType.Use;
+    private readonly SlotType _type = SlotType.Use;
 
     [Field]
-    private readonly SlotView? slotDependency = null;
+    private readonly SlotView? _slotDependency = null;
 
     /// <summary>Whoever reaches the place plays <see cref="AnimationName"/>.</summary>
     [Field]
@@ -42,11 +42,11 @@ public class SlotView : Component, ISlotView
     [Field]
     public bool DependsOnAnotherSlot { get; set; }
 
-    public virtual int Type => (int)type;
+    public virtual int Type => (int)_type;
 
     public Vector3 Position => Object.WorldPosition;
 
     public Quaternion Rotation => Object.WorldRotation;
 
-    public ISlotView? SlotDependency => DependsOnAnotherSlot ? slotDependency.OrNone() : null;
+    public ISlotView? SlotDependency => DependsOnAnotherSlot ? _slotDependency.OrNone() : null;
 }

@@ -25,43 +25,43 @@ public class ZoneView : Component
     public int InitialLevel { get; set; }
 
     [Field]
-    private readonly bool hasQueue = false;
+    private readonly bool _hasQueue = false;
 
     [Field]
-    private readonly SceneObject? queueView = null;
+    private readonly SceneObject? _queueView = null;
 
     [Field]
-    private readonly bool hasConsumable = false;
+    private readonly bool _hasConsumable = false;
 
     [Field]
-    private readonly SceneObject? consumableView = null;
+    private readonly SceneObject? _consumableView = null;
 
     [Field]
-    private readonly bool hasZoomPoint = false;
+    private readonly bool _hasZoomPoint = false;
 
     [Field]
-    private readonly ZoneZoomePoint? zoomPoint = null;
+    private readonly ZoneZoomePoint? _zoomPoint = null;
 
     [Field]
-    private readonly bool hasFxPoint = false;
+    private readonly bool _hasFxPoint = false;
 
     [Field]
-    private readonly SceneObject? fxPoint = null;
+    private readonly SceneObject? _fxPoint = null;
 
     [Field]
-    private readonly bool hasEntryPoint = false;
+    private readonly bool _hasEntryPoint = false;
 
     [Field]
-    private readonly SceneObject? entryPoint = null;
+    private readonly SceneObject? _entryPoint = null;
 
     [Field]
-    private readonly string prefabFolder = "";
+    private readonly string _prefabFolder = "";
 
     [Field]
-    private readonly string prefabPrefix = "";
+    private readonly string _prefabPrefix = "";
 
     [Field]
-    private readonly SceneObject? buildIndicatorPivot = null;
+    private readonly SceneObject? _buildIndicatorPivot = null;
 
     [Inject]
     private readonly Templates _templates = null!;
@@ -77,22 +77,22 @@ public class ZoneView : Component
     /// <summary>The object that shows the zone's present level.</summary>
     public SceneObject? CurrentInstance => _looks?.InstanceInScene.OrNone();
 
-    public SceneObject? QueueView => hasQueue ? queueView.OrNone() : null;
+    public SceneObject? QueueView => _hasQueue ? _queueView.OrNone() : null;
 
-    public SceneObject? ConsumableView => hasConsumable ? consumableView.OrNone() : null;
+    public SceneObject? ConsumableView => _hasConsumable ? _consumableView.OrNone() : null;
 
-    public ZoneZoomePoint? ZoomPoint => hasZoomPoint ? zoomPoint.OrNone() : null;
+    public ZoneZoomePoint? ZoomPoint => _hasZoomPoint ? _zoomPoint.OrNone() : null;
 
-    public SceneObject? FxPoint => hasFxPoint ? fxPoint.OrNone() : null;
+    public SceneObject? FxPoint => _hasFxPoint ? _fxPoint.OrNone() : null;
 
-    public SceneObject? EntryPoint => hasEntryPoint ? entryPoint.OrNone() : null;
+    public SceneObject? EntryPoint => _hasEntryPoint ? _entryPoint.OrNone() : null;
 
     /// <summary>Where signs over the zone stand.</summary>
-    public SceneObject BuildIndicatorPivot => buildIndicatorPivot.OrNone() ?? Object;
+    public SceneObject BuildIndicatorPivot => _buildIndicatorPivot.OrNone() ?? Object;
 
     public void Initialize()
     {
-        _looks = new PrefabCollectionLoader(prefabFolder, prefabPrefix, Object, _templates, _scenes);
+        _looks = new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _scenes);
         _levelOverrides.Clear();
         Slots.Clear();
         Slots.AddRange(Object.Children.Select(child => child.Get<ISlotView>()).OfType<ISlotView>());

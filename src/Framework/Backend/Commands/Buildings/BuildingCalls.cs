@@ -6,23 +6,23 @@ namespace Gatehouse.Framework.Backend.Commands.Buildings;
 public abstract class CallBuildingsBase(string command) : CallOnPlayerData(command)
 {
     [JsonProperty]
-    public string message { get; private set; } = "";
+    public string Message { get; private set; } = "";
 
     /// <summary>When it was done, on the server's clock.</summary>
-    public int time { set => AddParameter("Time", $"{value}"); }
+    public int Time { set => AddParameter("Time", $"{value}"); }
 
     /// <summary>The building.</summary>
-    public string id { set => AddParameter("Id", value); }
+    public string Id { set => AddParameter("Id", value); }
 }
 
 public sealed class CallCreate() : CallBuildingsBase("BuildingService/Create")
 {
-    public string templateId { set => AddParameter("templateId", value); }
+    public string TemplateId { set => AddParameter("templateId", value); }
 }
 
 public sealed class CallCreateInstantly() : CallBuildingsBase("/BuildingService/CreateInstantly")
 {
-    public string templateId { set => AddParameter("templateId", value); }
+    public string TemplateId { set => AddParameter("templateId", value); }
 }
 
 public sealed class CallCreateMainBuilding() : CallBuildingsBase("/BuildingService/CreateMainBuilding");
@@ -42,7 +42,7 @@ public sealed class CallProduce() : CallBuildingsBase("/BuildingService/Produce"
 public sealed class CallCollect() : CallBuildingsBase("/BuildingService/Collect")
 {
     [JsonProperty]
-    public int productionValue { get; private set; }
+    public int ProductionValue { get; private set; }
 }
 
 public sealed class CallBoost() : CallBuildingsBase("/BuildingService/Boost");

@@ -5,9 +5,9 @@ namespace Gatehouse.Framework.Backend.Commands.Friends;
 /// <summary>The answer to an invitation that lies in the inbox.</summary>
 public abstract class CallOnInvitation(string command) : CallOnPlayerData(command)
 {
-    public string messageId { set => AddParameter("message_id", value); }
+    public string MessageId { set => AddParameter("message_id", value); }
 
-    public string nick { set => AddParameter("nick", value); }
+    public string Nick { set => AddParameter("nick", value); }
 }
 
 public sealed class CallAccept() : CallOnInvitation("Friends/Accept");
@@ -16,17 +16,17 @@ public sealed class CallCancel() : CallOnInvitation("Friends/Cancel");
 
 public sealed class CallInvite() : CallWithSession("Friends/Invite")
 {
-    public string nick { set => AddParameter("nick", value); }
+    public string Nick { set => AddParameter("nick", value); }
 }
 
 public sealed class CallRefresh() : CallOnPlayerData("Friends/Refresh");
 
 public sealed class CallRemove() : CallOnPlayerData("Friends/Delete")
 {
-    public IReadOnlyList<string> nicks { set => AddParameter("nicks", value); }
+    public IReadOnlyList<string> Nicks { set => AddParameter("nicks", value); }
 }
 
 public sealed class CallSendGift() : CallOnPlayerData("Friends/SendGift")
 {
-    public string nick { set => AddParameter("nick", value); }
+    public string Nick { set => AddParameter("nick", value); }
 }

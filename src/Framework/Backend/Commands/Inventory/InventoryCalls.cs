@@ -8,35 +8,35 @@ namespace Gatehouse.Framework.Backend.Commands.Inventory;
 public abstract class InventoryCall(string command) : CallWithSession(command)
 {
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
 
     [JsonProperty]
-    public string message { get; private set; } = "";
+    public string Message { get; private set; } = "";
 
-    public string dynamicInventoryId { set => AddParameter("dynamicInventoryId", value); }
+    public string DynamicInventoryId { set => AddParameter("dynamicInventoryId", value); }
 
-    public int time { set => AddParameter("time", $"{value}"); }
+    public int Time { set => AddParameter("time", $"{value}"); }
 }
 
 public sealed class CallMove() : InventoryCall("/InventoryService/Move")
 {
-    public string sourceSlotId { set => AddParameter("sourceSlotId", value); }
+    public string SourceSlotId { set => AddParameter("sourceSlotId", value); }
 
-    public string targetInventoryId { set => AddParameter("targetInventoryId", value); }
+    public string TargetInventoryId { set => AddParameter("targetInventoryId", value); }
 
-    public string targetSlotId { set => AddParameter("targetSlotId", value); }
+    public string TargetSlotId { set => AddParameter("targetSlotId", value); }
 }
 
 public sealed class CallSwap() : InventoryCall("/InventoryService/Swap")
 {
-    public string sourceSlotId { set => AddParameter("sourceSlotId", value); }
+    public string SourceSlotId { set => AddParameter("sourceSlotId", value); }
 
-    public string targetSlotId { set => AddParameter("targetSlotId", value); }
+    public string TargetSlotId { set => AddParameter("targetSlotId", value); }
 }
 
 public sealed class CallRemove() : InventoryCall("/InventoryService/Remove")
 {
-    public int quantity { set => AddParameter("quantity", $"{value}"); }
+    public int Quantity { set => AddParameter("quantity", $"{value}"); }
 
-    public string dynamicItemId { set => AddParameter("dynamicItemId", value); }
+    public string DynamicItemId { set => AddParameter("dynamicItemId", value); }
 }

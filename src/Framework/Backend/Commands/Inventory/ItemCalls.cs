@@ -9,30 +9,30 @@ namespace Gatehouse.Framework.Backend.Commands.Inventory;
 public abstract class CallOnItem(string command) : CallWithSession(command)
 {
     [Inject, JsonProperty]
-    public UserModel model { get; private set; } = null!;
+    public UserModel Model { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public GameDynamicModel dynamicData { get; private set; } = null!;
+    public GameDynamicModel DynamicData { get; private set; } = null!;
 
     [JsonProperty]
-    public string message { get; private set; } = "";
+    public string Message { get; private set; } = "";
 
-    public int time { set => AddParameter("Time", $"{value}"); }
+    public int Time { set => AddParameter("Time", $"{value}"); }
 }
 
 public sealed class CallCraftItem() : CallOnItem("Item/Craft")
 {
-    public string dynamicId { set => AddParameter("dynamic_id", value); }
+    public string DynamicId { set => AddParameter("dynamic_id", value); }
 
     /// <summary>The definition of what is made.</summary>
-    public string item { set => AddParameter("item", value); }
+    public string Item { set => AddParameter("item", value); }
 
-    public int quantity { set => AddParameter("quantity", value); }
+    public int Quantity { set => AddParameter("quantity", value); }
 
-    public string craftInventory { set => AddParameter("craft_inventory", value); }
+    public string CraftInventory { set => AddParameter("craft_inventory", value); }
 }
 
 public sealed class CallImproveItem() : CallOnItem("/ItemService/ImproveItem")
 {
-    public string id { set => AddParameter("Id", value); }
+    public string Id { set => AddParameter("Id", value); }
 }

@@ -15,27 +15,27 @@ public sealed class WalkDemoController : Component, IUpdated
     private readonly List<WalkTestUnitController> _unitsInScene = [];
 
     [Field]
-    private readonly WalkTestUnitController unitTemplate = null!;
+    private readonly WalkTestUnitController _unitTemplate = null!;
 
     /// <summary>The parent of everybody.</summary>
     [Field]
-    private readonly SceneObject unitsContainer = null!;
+    private readonly SceneObject _unitsContainer = null!;
 
     /// <summary>How many walk at first.</summary>
     [Field]
-    private readonly int initialUnits = 20;
+    private readonly int _initialUnits = 20;
 
     [Inject]
-    private readonly ILifetimeScope injector = null!;
+    private readonly ILifetimeScope _injector = null!;
 
     [Inject]
-    private readonly UnitWalkSystem walkSystem = null!;
+    private readonly UnitWalkSystem _walkSystem = null!;
 
     [Inject]
-    private readonly PlayerInput input = null!;
+    private readonly PlayerInput _input = null!;
 
     [Inject]
-    private readonly IClock clock = null!;
+    private readonly IClock _clock = null!;
 
     private InternalPool<WalkTestUnitController>? _pool;
 
@@ -53,14 +53,14 @@ public sealed class WalkDemoController : Component, IUpdated
             DespawnCharacter();
         }
 
-        walkSystem.Tick(seconds);
+        _walkSystem.Tick(seconds);
     }
 
     protected override void OnStart()
     {
-        _pool = new InternalPool<WalkTestUnitController>(unitTemplate, unitsContainer, initialUnits, injector);
-        walkSystem.Initialize(clock.Time);
-        for (var i = 0; i < initialUnits; i++)
+        _pool = new InternalPool<WalkTestUnitController>(_unitTemplate, _unitsContainer, _initialUnits, _injector);
+        _walkSystem.Initialize(_clock.Time);
+        for (var i = 0; i < _initialUnits; i++)
         {
             SpawnCharacter();
         }
@@ -68,7 +68,7 @@ public sealed class WalkDemoController : Component, IUpdated
 
     /// <summary>One for each press of the key. Held, it brings a part of the crowd at a time.</summary>
     private int Wanted(Key key) =>
-        input.WasPressed(key) ? 1 : input.WasTyped(key) ? 1 + (_unitsInScene.Count / HeldPart) : 0;
+        _input.WasPressed(key) ? 1 : _input.WasTyped(key) ? 1 + (_unitsInScene.Count / HeldPart) : 0;
 
     private void SpawnCharacter()
     {
@@ -79,7 +79,7 @@ public sealed class WalkDemoController : Component, IUpdated
 
         var unit = _pool!.Spawn();
         _unitsInScene.Add(unit);
-        unit.Initialize(walkSystem);
+        unit.Initialize(_walkSystem);
     }
 
     private void DespawnCharacter()

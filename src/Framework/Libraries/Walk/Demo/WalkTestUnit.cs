@@ -16,24 +16,24 @@ public sealed class WalkTestUnit : WalkingBody
     private const byte Covering = 80;
 
     [Field]
-    private readonly float movementSpeed = 1f;
+    private readonly float _movementSpeed = 1f;
 
     [Field]
-    private readonly float rotationSpeed = 90f;
+    private readonly float _rotationSpeed = 90f;
 
     [Field]
     private readonly Model? _meshRenderer = null;
 
-    public override float Speed => movementSpeed;
+    public override float Speed => _movementSpeed;
 
-    public override float RotationSpeed => rotationSpeed;
+    public override float RotationSpeed => _rotationSpeed;
 
     public void Initialize()
     {
         Position = Vector3.Zero;
         if (Object.Get<Animator>() is { } animator)
         {
-            animator.Speed = movementSpeed / WalkingClipSpeed;
+            animator.Speed = _movementSpeed / WalkingClipSpeed;
         }
 
         if (_meshRenderer is not null)

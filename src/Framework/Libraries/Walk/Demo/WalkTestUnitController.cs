@@ -8,27 +8,27 @@ namespace Gatehouse.Framework.Libraries.Walk.Demo;
 public sealed class WalkTestUnitController : Component, INavigationEventsListener
 {
     [Field]
-    private readonly bool faceSegmentSmoothed = true;
+    private readonly bool _faceSegmentSmoothed = true;
 
     [Field]
-    private readonly bool useCurves = false;
+    private readonly bool _useCurves = false;
 
     /// <summary>How far from the middle of the ground it walks, to the sides and in depth.</summary>
     [Field]
-    private readonly float widthMovement = 50f;
+    private readonly float _widthMovement = 50f;
 
     [Field]
-    private readonly float heightMovement = 50f;
+    private readonly float _heightMovement = 50f;
 
     [Field]
-    private readonly WalkTestUnit unit = null!;
+    private readonly WalkTestUnit _unit = null!;
 
     private UnitWalkController? _walkController;
 
     public void Initialize(UnitWalkSystem walkSystem)
     {
-        unit.Initialize();
-        _walkController ??= new UnitWalkController(unit.PathRequester, unit, this, useCurves);
+        _unit.Initialize();
+        _walkController ??= new UnitWalkController(_unit.PathRequester, _unit, this, _useCurves);
         _walkController.Initialize(walkSystem);
         GoToRandomPoint();
     }
@@ -38,7 +38,7 @@ public sealed class WalkTestUnitController : Component, INavigationEventsListene
     public void OnNavigationCompleted() => GoToRandomPoint();
 
     public void OnNavigationSegmentCompleted(Vector3 directionNextPoint) =>
-        _walkController!.Face(directionNextPoint with { Y = 0 }, faceSegmentSmoothed);
+        _walkController!.Face(directionNextPoint with { Y = 0 }, _faceSegmentSmoothed);
 
     public void OnNavigationError(string errorMessage)
     {
@@ -48,9 +48,9 @@ public sealed class WalkTestUnitController : Component, INavigationEventsListene
 
     private void GoToRandomPoint()
     {
-        unit.IsMoving = _walkController!.CanWalk;
-        var target = new Vector3(AnyOf(widthMovement), 0, AnyOf(heightMovement));
-        _walkController.MoveWithPathfinding(unit.Position, target);
+        _unit.IsMoving = _walkController!.CanWalk;
+        var target = new Vector3(AnyOf(_widthMovement), 0, AnyOf(_heightMovement));
+        _walkController.MoveWithPathfinding(_unit.Position, target);
     }
 
     private static float AnyOf(float half) => ((Random.Shared.NextSingle() * 2f) - 1f) * half;

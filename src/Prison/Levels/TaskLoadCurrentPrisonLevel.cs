@@ -1,15 +1,15 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Prison.World.Levels;
 using Awaitable = System.Threading.Tasks.Task;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Prison.Levels;
 
 /// <summary>Adds the first prison to the scene that is entered.</summary>
-public sealed class TaskLoadCurrentPrisonLevel : Task
+public sealed class TaskLoadCurrentPrisonLevel : GameTask
 {
     private const string FirstLevel = "Prison_00";
 

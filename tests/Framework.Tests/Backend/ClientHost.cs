@@ -15,7 +15,6 @@ using Gatehouse.Framework.Foundation.Kernels;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
-using Task = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Tests.Backend;
 

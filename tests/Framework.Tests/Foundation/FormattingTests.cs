@@ -63,7 +63,7 @@ public sealed class FormattingTests
     [InlineData("HTTPCode", "HTTPCode")]
     [InlineData("a", "a")]
     [InlineData("", "")]
-    public void Names_are_cut_at_their_words(string name, string expected) => Assert.Equal(expected, name.ToDashSeparated());
+    public void Names_are_cut_at_their_words(string name, string expected) => Assert.Equal(expected, name.ToUnderscoreSeparated());
 
     [Theory]
     [InlineData("Monday", DayOfWeek.Monday)]

@@ -1,13 +1,13 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Tests.Foundation;
 
 /// <summary>Notes that it has started, and takes its time or fails.</summary>
-public sealed class ProbeTask : Task
+public sealed class ProbeTask : GameTask
 {
     [Field]
     private readonly float _seconds = 0;

@@ -203,5 +203,5 @@ public sealed class MenuProbe : Menu
 
     protected override void UnSubscribeToEventsInternal() => Calls += "unsubscribe ";
 
-    protected override void OnAndroidBackButtonClickedInternal() => AskToClose();
+    protected override void OnBackButtonClickedInternal() => AskToClose();
 }

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Errors;
@@ -5,12 +6,11 @@ using Gatehouse.Framework.Backend.Location;
 using Gatehouse.Framework.Backend.Settings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Backend.Login;
 
 /// <summary>Logs in the player of this device, or opens an account for a new one. It completes only when that has worked.</summary>
-public sealed class TaskLoginOrRegister : Task
+public sealed class TaskLoginOrRegister : GameTask
 {
     [Inject]
     private readonly GameStaticModel _gameData = null!;

@@ -9,6 +9,6 @@ public sealed class DIStatisticsSystemInstaller : Installer
     public override void Install(ContainerBuilder builder)
     {
         builder.RegisterType<Statistic>();
-        builder.Single<StatisticsSystem>();
+        builder.Single<ServerStatisticsProvider>();
     }
 }

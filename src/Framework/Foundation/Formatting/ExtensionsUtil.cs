@@ -110,7 +110,7 @@ public static class ExtensionsUtil
         unitStr = time;
         if (value < FirstShortened)
         {
-            return value.ToDotSeparated(Math.Abs(value) < 100 && decimals != Decimals.None ? "N2" : "N0");
+            return value.ToCommaSeparated(Math.Abs(value) < 100 && decimals != Decimals.None ? "N2" : "N0");
         }
 
         var unit = NumberUnit.MILLION;
@@ -128,6 +128,6 @@ public static class ExtensionsUtil
         }
 
         unitStr = name(value, unit) + time;
-        return ((float)value).ToDotSeparated(decimals == Decimals.All ? "N3" : "N0");
+        return ((float)value).ToCommaSeparated(decimals == Decimals.All ? "N3" : "N0");
     }
 }

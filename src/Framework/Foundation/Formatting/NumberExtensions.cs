@@ -9,13 +9,13 @@ public static class NumberExtensions
 
     private static readonly NumberFormatInfo Nfi = new() { NumberGroupSeparator = " " };
 
-    public static string ToDotSeparated(this int value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
+    public static string ToCommaSeparated(this int value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
 
-    public static string ToDotSeparated(this uint value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
+    public static string ToCommaSeparated(this uint value, string format = "N0") => value.ToString(format, CultureInfo.InvariantCulture);
 
-    public static string ToDotSeparated(this float value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
+    public static string ToCommaSeparated(this float value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
 
-    public static string ToDotSeparated(this double value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
+    public static string ToCommaSeparated(this double value, string format = "N2") => Write(value, format, CultureInfo.InvariantCulture);
 
     public static string ToSpaceSeparated(this int value, string format = "#,0") => value.ToString(format, Nfi);
 

@@ -6,7 +6,7 @@ namespace Gatehouse.Framework.Foundation.Formatting;
 public static class StringExtensions
 {
     /// <summary>Puts "_" between the words of a name: "MoneyAmount" becomes "Money_Amount".</summary>
-    public static string ToDashSeparated(this string text)
+    public static string ToUnderscoreSeparated(this string text)
     {
         var separated = new StringBuilder(text.Length + 4);
         for (var i = 0; i < text.Length; i++)

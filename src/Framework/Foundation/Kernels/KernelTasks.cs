@@ -1,13 +1,13 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Awaitable = System.Threading.Tasks.Task;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Kernels;
 
 /// <summary>Begins to boot the kernel; the task does not wait for the end.</summary>
-public sealed class TaskStartKernel : Task
+public sealed class TaskStartKernel : GameTask
 {
     [Inject]
     private readonly Kernel _kernel = null!;
@@ -19,7 +19,7 @@ public sealed class TaskStartKernel : Task
     }
 }
 
-public sealed class TaskStopKernel : Task
+public sealed class TaskStopKernel : GameTask
 {
     [Inject]
     private readonly Kernel _kernel = null!;
@@ -32,7 +32,7 @@ public sealed class TaskStopKernel : Task
 }
 
 /// <summary>Begins to enter a scene, named or by its id; the task does not wait for the end.</summary>
-public sealed class TaskEnterScene : Task
+public sealed class TaskEnterScene : GameTask
 {
     [Field]
     private readonly string _sceneName = "";
@@ -52,7 +52,7 @@ public sealed class TaskEnterScene : Task
 }
 
 /// <summary>Goes back to the scene of the start, after any change that is under way.</summary>
-public sealed class TaskEnterInitialScene : Task
+public sealed class TaskEnterInitialScene : GameTask
 {
     [Inject]
     private readonly Kernel _kernel = null!;
@@ -69,7 +69,7 @@ public sealed class TaskEnterInitialScene : Task
 }
 
 /// <summary>Ends a scene that was added to the present one, if it is there.</summary>
-public sealed class TaskUnloadScene : Task
+public sealed class TaskUnloadScene : GameTask
 {
     [Field]
     private readonly string _sceneName = "";

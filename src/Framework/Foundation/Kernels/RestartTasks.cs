@@ -1,9 +1,9 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Wiring;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Kernels;
 
-public sealed class TaskRestart : Task
+public sealed class TaskRestart : GameTask
 {
     [Inject]
     private readonly RestartManager _restartManager = null!;
@@ -15,7 +15,7 @@ public sealed class TaskRestart : Task
     }
 }
 
-public sealed class TaskEnableInactivityCheck : Task
+public sealed class TaskEnableInactivityCheck : GameTask
 {
     [Inject]
     private readonly RestartManager _restartManager = null!;

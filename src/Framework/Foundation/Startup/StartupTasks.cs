@@ -1,14 +1,14 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Backend.Sending;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Mvc;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Startup;
 
 /// <summary>Lets the notifications ask for the address at which this device receives messages.</summary>
-public sealed class TaskDemandToken : Task
+public sealed class TaskDemandToken : GameTask
 {
     [Inject]
     private readonly IMessageBusGlobalSubscriber _messageBus = null!;
@@ -21,7 +21,7 @@ public sealed class TaskDemandToken : Task
 }
 
 /// <summary>Drops the requests of a game that starts anew.</summary>
-public sealed class TaskStopWebCallEngine : Task
+public sealed class TaskStopWebCallEngine : GameTask
 {
     [Inject]
     private readonly IWebCallEngine _webEngine = null!;
@@ -34,7 +34,7 @@ public sealed class TaskStopWebCallEngine : Task
 }
 
 /// <summary>Makes the views that are asked for by type, once.</summary>
-public sealed class TaskInitControllers : Task
+public sealed class TaskInitControllers : GameTask
 {
     [Inject]
     private readonly PooledByTypeController _pooledByTypeController = null!;

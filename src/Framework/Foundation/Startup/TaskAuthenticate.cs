@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
@@ -8,7 +9,6 @@ using Gatehouse.Framework.Backend.Requests;
 using Gatehouse.Framework.Backend.Settings;
 using Gatehouse.Framework.Backend.SignIn;
 using Gatehouse.Framework.Foundation.Messages;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Startup;
 
@@ -16,7 +16,7 @@ namespace Gatehouse.Framework.Foundation.Startup;
 /// Signs the player in to the platform: at the first start, and later when that has worked before and no longer holds.
 /// After the login the game's account is linked to the platform's.
 /// </summary>
-public sealed class TaskAuthenticate : Task
+public sealed class TaskAuthenticate : GameTask
 {
     private const string HasTriedKey = "HasTriedAuthentication";
 

@@ -1,13 +1,13 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Kernels;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Startup;
 
 /// <summary>Chooses the language of the game, once.</summary>
-public sealed class TaskInitLocale : Task
+public sealed class TaskInitLocale : GameTask
 {
     [Inject]
     private readonly KernelSettings _kernelSettings = null!;

@@ -5,12 +5,11 @@ using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Presentation.Screens;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Startup;
 
 /// <summary>Shows the splash screen and enters the game behind it. A login that failed is told to the player instead.</summary>
-public sealed class TaskRefreshSplashScreen : Task
+public sealed class TaskRefreshSplashScreen : GameTask
 {
     [Field]
     private readonly NewVersionPopup _newVersionPopup = null!;

@@ -1,7 +1,7 @@
 namespace Gatehouse.Framework.Foundation.Tasks;
 
 /// <summary>Works once in the life of its object, and completes at once ever after.</summary>
-public abstract class TaskCacheable : Task
+public abstract class TaskCacheable : GameTask
 {
     public bool AlreadyCompleted { get; private set; }
 

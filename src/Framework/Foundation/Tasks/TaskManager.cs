@@ -16,7 +16,7 @@ public sealed class TaskManager : Component, ITaskManager
 
     /// <summary>The tasks, when no container is given.</summary>
     [Field]
-    private Task[] _tasks = [];
+    private GameTask[] _tasks = [];
 
     public bool BootCompleted { get; private set; }
 
@@ -49,7 +49,7 @@ public sealed class TaskManager : Component, ITaskManager
         Bus.Notify(new LoadingStartEvent(StartTime));
         if (_taskContainer is not null)
         {
-            _tasks = [.. _taskContainer.GetAllBelow<Task>()];
+            _tasks = [.. _taskContainer.GetAllBelow<GameTask>()];
         }
 
         // All of them first: a task must not take a dependency for complete that was so in the last run.

@@ -4,7 +4,7 @@ using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
-public sealed class TaskWait : Task
+public sealed class TaskWait : GameTask
 {
     [Field]
     private readonly float _secondsToWait = 0;

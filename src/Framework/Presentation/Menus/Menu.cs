@@ -195,7 +195,7 @@ public abstract class Menu : Component, IDisposable
         }
     }
 
-    public void OnAndroidBackButtonClicked() => OnAndroidBackButtonClickedInternal();
+    public void OnBackButtonClicked() => OnBackButtonClickedInternal();
 
     public void OnCloseButtonClicked() => OnCloseButtonClickedInternal();
 
@@ -246,7 +246,7 @@ public abstract class Menu : Component, IDisposable
     {
     }
 
-    protected virtual void OnAndroidBackButtonClickedInternal()
+    protected virtual void OnBackButtonClickedInternal()
     {
     }
 

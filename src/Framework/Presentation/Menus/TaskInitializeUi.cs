@@ -1,10 +1,10 @@
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Wiring;
-using Task = Gatehouse.Framework.Foundation.Tasks.Task;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
 /// <summary>Prepares the interface, once for as long as its scene stands.</summary>
-public sealed class TaskInitializeUi : Task
+public sealed class TaskInitializeUi : GameTask
 {
     [Inject]
     private readonly UISystem _uiSystem = null!;

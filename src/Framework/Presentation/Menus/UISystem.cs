@@ -248,7 +248,7 @@ public class UISystem : Component, IDisposable
     {
         if (TopMostMenu is { } top)
         {
-            top.OnAndroidBackButtonClicked();
+            top.OnBackButtonClicked();
         }
         else
         {

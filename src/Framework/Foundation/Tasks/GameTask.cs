@@ -3,18 +3,17 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
 /// <summary>One step of a start, a scene change or a restart. It begins when the tasks it depends on are complete.</summary>
-public abstract class Task : Component
+public abstract class GameTask : Component
 {
     private float _startTime;
 
     /// <summary>A missing task counts as complete.</summary>
     [Field]
-    public Task?[] Dependencies { get; set; } = [];
+    public GameTask?[] Dependencies { get; set; } = [];
 
     /// <summary>The run does not count as booted before this task is complete.</summary>
     [Field]
@@ -77,9 +76,9 @@ public abstract class Task : Component
         Note($"{this} completed. Start: {_startTime} Duration:{now - _startTime} IsBoot: {IsBoot} Total duration: {now - TaskManager?.StartTime}");
     }
 
-    public bool HasDependency(Task task) => Dependencies.Contains(task);
+    public bool HasDependency(GameTask task) => Dependencies.Contains(task);
 
-    public bool AddDependency(Task task)
+    public bool AddDependency(GameTask task)
     {
         if (HasDependency(task))
         {
@@ -92,7 +91,7 @@ public abstract class Task : Component
         return true;
     }
 
-    public bool RemoveDependency(Task task)
+    public bool RemoveDependency(GameTask task)
     {
         if (!HasDependency(task))
         {
@@ -107,7 +106,7 @@ public abstract class Task : Component
 
     public override string ToString() => Object.Name;
 
-    private async Awaitable StartWhenPossible()
+    private async Task StartWhenPossible()
     {
         if (!AreDependenciesCompleted())
         {

@@ -3,7 +3,7 @@ using Gatehouse.Framework.Data.Warehouses;
 
 namespace Gatehouse.Framework.Data.ServerStatistics;
 
-public sealed class StatisticsSystem(IWarehouse<Statistic> warehouse, GameDynamicModel player) : IStatisticsProvider
+public sealed class ServerStatisticsProvider(IWarehouse<Statistic> warehouse, GameDynamicModel player) : IStatisticsProvider
 {
     public void AddProgress(string statisticId, int amount)
     {

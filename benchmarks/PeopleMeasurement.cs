@@ -5,9 +5,8 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Navigation;
-using Gatehouse.Framework.Libraries.Navigation.Demo;
 using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.Libraries.Walk.Demo;
 using Gatehouse.Prison.World.Levels;
 
 namespace Gatehouse.Benchmarks;

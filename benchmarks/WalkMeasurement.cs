@@ -62,14 +62,15 @@ public sealed class WalkMeasurement : Measurement
     }
 
     /// <summary>Walks the same way again and again, with a new leg every few seconds.</summary>
-    private sealed class Walker : INavigationEventsListener
+    private sealed class Walker
     {
         private readonly UnitWalkController _controller;
         private readonly Vector3[] _way = new Vector3[20];
 
         public Walker(Random random)
         {
-            _controller = new UnitWalkController(null, new SceneObject("Walker").Add<WalkTestUnit>(), this, useCurves: false);
+            _controller = new UnitWalkController(new SceneObject("Walker").Add<WalkTestUnit>(), useCurves: false);
+            _controller.NavigationCompleted += Walk;
             foreach (ref var point in _way.AsSpan())
             {
                 point = new Vector3(random.NextSingle(), 0, random.NextSingle()) * 10f;
@@ -79,17 +80,9 @@ public sealed class WalkMeasurement : Measurement
         public void Start(UnitWalkSystem system)
         {
             _controller.Initialize(system);
-            OnNavigationCompleted();
+            Walk();
         }
 
-        public void OnNavigationCompleted() => _controller.MoveWithPath(_way);
-
-        public void OnNavigationSegmentCompleted(Vector3 directionNextPoint)
-        {
-        }
-
-        public void OnNavigationError(string errorMessage)
-        {
-        }
+        private void Walk() => _controller.MoveWithPath(_way);
     }
 }

@@ -2,7 +2,6 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Navigation;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;

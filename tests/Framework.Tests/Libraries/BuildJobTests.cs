@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Libraries.BuildJob;
+using Gatehouse.Framework.Libraries;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;
@@ -7,12 +7,12 @@ public sealed class BuildJobTests
 {
     private static readonly float[] Factors = [0, 1, 2];
 
-    private readonly Recorder _told = new();
+    private string _told = "";
 
     [Fact]
     public void A_job_advances_with_its_speed_level_and_ends_once()
     {
-        var job = new BuildJobController(Factors, 10, _told);
+        var job = Build();
         job.StartJob();
         job.Tick(100);
         Assert.Equal((0, 10), (job.Progress, job.RemainingDuration));
@@ -25,7 +25,7 @@ public sealed class BuildJobTests
         job.Tick(4);
         job.FinishJob();
         job.StartJob();
-        Assert.Equal("start 0% speed1 20% speed2 speed2 end ", _told.Text);
+        Assert.Equal("start 0% speed1 20% speed2 speed2 end ", _told);
     }
 
     [Theory]
@@ -35,23 +35,20 @@ public sealed class BuildJobTests
     [InlineData(10, 1, "end ", false)]
     public void A_saved_job_goes_on_also_with_a_speed_that_no_longer_exists(float elapsed, int level, string told, bool isWorking)
     {
-        var job = new BuildJobController(Factors, 10, _told);
+        var job = Build();
         job.Load(new BuildJobSaveModel { Duration = 5, TimeElapsed = elapsed, SpeedLevel = level });
 
-        Assert.Equal((told, isWorking), (_told.Text, job.IsWorking));
+        Assert.Equal((told, isWorking), (_told, job.IsWorking));
         Assert.Equal(new BuildJobSaveModel { Duration = 10, TimeElapsed = elapsed, SpeedLevel = Math.Clamp(level, 0, 2) }, job.Save());
     }
 
-    private sealed class Recorder : IBuildJobListener
+    private BuildJobController Build()
     {
-        public string Text { get; private set; } = "";
-
-        public void OnBuildJobStarted() => Text += "start ";
-
-        public void OnBuildJobUpdated(float progress) => Text += $"{progress * 100:0}% ";
-
-        public void OnBuildJobSpeedChanged(int speedLevel) => Text += $"speed{speedLevel} ";
-
-        public void OnBuildJobFinished() => Text += "end ";
+        var job = new BuildJobController(Factors, 10);
+        job.Started += () => _told += "start ";
+        job.Updated += progress => _told += $"{progress * 100:0}% ";
+        job.SpeedChanged += level => _told += $"speed{level} ";
+        job.Finished += () => _told += "end ";
+        return job;
     }
 }

@@ -4,7 +4,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Libraries.CameraBounds;
-using Gatehouse.Framework.Libraries.Maths;
+using Gatehouse.Framework.Libraries;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;

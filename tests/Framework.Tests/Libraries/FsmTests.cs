@@ -92,9 +92,9 @@ public sealed class FsmTests : IDisposable
     [Fact]
     public void Variables_are_set_by_name_and_a_missing_one_is_reported_once_for_each_machine()
     {
-        _root.SetGlobalInt("mood", 3);
-        _root.SetGlobalInt("mood", 4);
-        Assert.Equal((4, 0, "", false, 0f), (_root.GetInt("mood"), Below("Work").GetInt("mood"), _root.GetString("a"), _root.GetBool("b"), _root.GetFloat("c")));
+        _root.SetGlobal("mood", 3);
+        _root.SetGlobal("mood", 4);
+        Assert.Equal((4, 0, null, false, 0f), (_root.Get<int>("mood"), Below("Work").Get<int>("mood"), _root.Get<string>("a"), _root.Get<bool>("b"), _root.Get<float>("c")));
         Assert.Equal(
             ["Fsm Work has no variable named mood", "Fsm Sleep has no variable named mood", "Fsm Person has no variable named a"],
             _test.Errors.Take(3));

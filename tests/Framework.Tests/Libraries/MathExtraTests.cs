@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
-using Gatehouse.Framework.Libraries.Maths;
+using Gatehouse.Framework.Libraries;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;

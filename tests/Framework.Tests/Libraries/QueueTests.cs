@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Libraries.Queue;
+using Gatehouse.Framework.Libraries;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;
@@ -21,7 +21,7 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void A_line_takes_in_moves_up_and_sends_away()
     {
-        var queue = new QueueController(new QueueModel(_view.Capacity), _view);
+        var queue = new QueueController(_view);
         var (ann, bob, cid) = (new Person("Ann", this), new Person("Bob", this), new Person("Cid", this));
         Assert.False(queue.Enqueue(ann));
         queue.Open();
@@ -41,7 +41,7 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void Whoever_waits_too_long_hears_it_once_and_may_leave_at_once()
     {
-        var queue = new QueueController(new QueueModel(3, timeOutDuration: 5), _view);
+        var queue = new QueueController(_view, timeOutDuration: 5);
         queue.Open();
         var (patient, hasty) = (new Person("Patient", this), new Person("Hasty", this));
         hasty.OnTimeOut = () => queue.Remove(hasty);
@@ -53,7 +53,7 @@ public sealed class QueueTests : IDisposable
         }
 
         Assert.Equal(["Hasty to 11", "Patient to 12", "Hasty late", "Patient late"], _told);
-        Assert.Equal((6, QueueConstants.NoTime), (queue.GetTimeWaitingInQueue(patient), queue.GetTimeWaitingInQueue(hasty)));
+        Assert.Equal((6, QueueController.NoTime), (queue.GetTimeWaitingInQueue(patient), queue.GetTimeWaitingInQueue(hasty)));
     }
 
     private sealed class Person(string name, QueueTests test) : IQueueEventsListener

@@ -3,14 +3,13 @@ using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Libraries.Navigation;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Framework.Libraries.Walk.Demo;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;
 
-public sealed class WalkTests : IDisposable, INavigationEventsListener
+public sealed class WalkTests : IDisposable
 {
     private const float Step = 0.1f;
 
@@ -32,16 +31,12 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
         _body = scene.Roots[1].Get<WalkTestUnit>()!;
         _navigation = scene.Roots[1].Get<WalkNavigationController>()!;
         _navigation.Initialize(_body, _system);
-        _navigation.SetAdditionalListener(this);
+        _navigation.NavigationCompleted += () => _told += "completed ";
+        _navigation.NavigationSegmentCompleted += direction => _told += Tell(direction);
+        _navigation.NavigationError += _ => _told += "error ";
     }
 
     public void Dispose() => _test.Dispose();
-
-    void INavigationEventsListener.OnNavigationCompleted() => _told += "completed ";
-
-    void INavigationEventsListener.OnNavigationSegmentCompleted(Vector3 directionNextPoint) => _told += $"{directionNextPoint.X:0},{directionNextPoint.Z:0} ";
-
-    void INavigationEventsListener.OnNavigationError(string errorMessage) => _told += "error ";
 
     [Fact]
     public void A_body_turns_into_each_leg_keeps_its_pace_and_stops_at_the_end()
@@ -114,8 +109,7 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
     [Fact]
     public void Curves_round_the_corners_that_turn_enough()
     {
-        var walk = new UnitWalkController(null, _body, this, useCurves: true);
-        walk.Initialize(_system);
+        var walk = Walk(useCurves: true);
         walk.MoveWithPath([Vector3.Zero, new Vector3(10, 0, 0), new Vector3(10, 0, 10), new Vector3(10.5f, 0, 20)]);
         var nearest = float.PositiveInfinity;
         for (var i = 0; i < 120; i++)
@@ -134,8 +128,7 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
     public void Ways_between_named_places_are_looked_for_once()
     {
         _navigation.Dispose();
-        var walk = new UnitWalkController(_body.PathRequester, _body, this, useCurves: false);
-        walk.Initialize(_system);
+        var walk = Walk(useCurves: false);
         walk.MoveWithPathfinding(Vector3.Zero, Vector3.UnitX, "bed", "door");
         Run(2);
         walk.MoveWithPathfinding(Vector3.Zero, new Vector3(0, 0, 9), "bed", "door");
@@ -174,10 +167,21 @@ public sealed class WalkTests : IDisposable, INavigationEventsListener
         Assert.Single(_test.Errors);
     }
 
+    private static string Tell(Vector3 direction) => $"{direction.X:0},{direction.Z:0} ";
+
+    private UnitWalkController Walk(bool useCurves)
+    {
+        var walk = new UnitWalkController(_body, useCurves);
+        walk.NavigationCompleted += () => _told += "completed ";
+        walk.NavigationSegmentCompleted += direction => _told += Tell(direction);
+        walk.Initialize(_system);
+        return walk;
+    }
+
     private UnitWalkController Start()
     {
         var unit = new SceneObject("Unit").Add<WalkTestUnit>();
-        var walk = new UnitWalkController(null, unit, this, false);
+        var walk = new UnitWalkController(unit, useCurves: false);
         walk.Initialize(_system);
         walk.MoveWithPath([Vector3.Zero, Vector3.UnitX]);
         return walk;

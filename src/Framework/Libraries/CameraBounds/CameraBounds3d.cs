@@ -3,7 +3,6 @@ using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Maths;
 
 namespace Gatehouse.Framework.Libraries.CameraBounds;
 

@@ -10,7 +10,7 @@ namespace Gatehouse.Framework.Libraries.Machines;
 /// Makes a tree of the state machines on an object and below it. The enabled ones are ticked from the top down,
 /// and events go to the deepest of them.
 /// </summary>
-public class Fsm : Component, IFsm
+public class Fsm : Component
 {
     private const string NoneBelow = "Main";
 
@@ -22,7 +22,6 @@ public class Fsm : Component, IFsm
 
     private StateMachine? _fsm;
     private Fsm[] _children = [];
-    private Fsm? _parent;
     private HashSet<string>? _missing;
 
     /// <summary>The machine, or the file of machines, that is put on the object; empty when it has one already.</summary>
@@ -34,14 +33,16 @@ public class Fsm : Component, IFsm
 
     public string Name => Object.Name;
 
+    /// <summary>The name of the first enabled machine below, or "Main".</summary>
     public string FsmEnabled => FirstEnabled?.Name ?? NoneBelow;
 
-    public IFsm? Parent => _parent;
+    /// <summary>The nearest machine above.</summary>
+    public Fsm? Parent { get; private set; }
 
     public bool IsEnabled => _fsm is { Enabled: true };
 
     /// <summary>The machine at the top of the tree.</summary>
-    public Fsm Root => _parent is null ? this : _parent.Root;
+    public Fsm Root => Parent is null ? this : Parent.Root;
 
     /// <summary>The machine that events sent to this one reach.</summary>
     public Fsm Deepest => FirstEnabled?.Deepest ?? this;
@@ -75,7 +76,7 @@ public class Fsm : Component, IFsm
         var below = new List<Fsm>();
         AddBelow(Object, below);
         _children = [.. below];
-        _parent = Object.Parent?.GetAbove<Fsm>();
+        Parent = Object.Parent?.GetAbove<Fsm>();
         if (_fsm is not null)
         {
             _fsm.IsManualUpdate = IsManualUpdate;
@@ -137,6 +138,7 @@ public class Fsm : Component, IFsm
         }
     }
 
+    /// <summary>Tells the machine, and those below it, whom they drive.</summary>
     public virtual void SetReferences(object controller)
     {
         if (_fsm is not null)
@@ -150,6 +152,7 @@ public class Fsm : Component, IFsm
         }
     }
 
+    /// <summary>The event goes to the deepest enabled machine.</summary>
     public void SendEvent(string eventName)
     {
         if (FirstEnabled is { } child)
@@ -162,29 +165,26 @@ public class Fsm : Component, IFsm
         }
     }
 
-    public void SetGlobalFloat(string parameterName, float value) => SetGlobal(parameterName, value);
+    /// <summary>Sets a variable of this machine and of all below it.</summary>
+    public void SetGlobal<T>(string name, T value)
+    {
+        Set(name, value);
+        foreach (var child in _children)
+        {
+            child.Set(name, value);
+        }
+    }
 
-    public void SetGlobalInt(string parameterName, int value) => SetGlobal(parameterName, value);
+    public void Set<T>(string name, T value)
+    {
+        if (Find<T>(name) is { } variable)
+        {
+            variable.Value = value;
+        }
+    }
 
-    public void SetGlobalString(string parameterName, string value) => SetGlobal(parameterName, value);
-
-    public void SetGlobalBool(string parameterName, bool value) => SetGlobal(parameterName, value);
-
-    public void SetFloat(string parameterName, float value) => Set(parameterName, value);
-
-    public void SetInt(string parameterName, int value) => Set(parameterName, value);
-
-    public void SetString(string parameterName, string value) => Set(parameterName, value);
-
-    public void SetBool(string parameterName, bool value) => Set(parameterName, value);
-
-    public float GetFloat(string parameterName) => Get<float>(parameterName);
-
-    public int GetInt(string parameterName) => Get<int>(parameterName);
-
-    public string GetString(string parameterName) => Get<string>(parameterName) ?? "";
-
-    public bool GetBool(string parameterName) => Get<bool>(parameterName);
+    /// <summary>The value of a variable, or nothing when the machine has none of that name and type.</summary>
+    public T? Get<T>(string name) => Find<T>(name) is { } variable ? variable.Value : default;
 
     protected virtual void InitializeInternal()
     {
@@ -233,25 +233,6 @@ public class Fsm : Component, IFsm
             AddBelow(child, found);
         }
     }
-
-    private void SetGlobal<T>(string name, T value)
-    {
-        Set(name, value);
-        foreach (var child in _children)
-        {
-            child.Set(name, value);
-        }
-    }
-
-    private void Set<T>(string name, T value)
-    {
-        if (Find<T>(name) is { } variable)
-        {
-            variable.Value = value;
-        }
-    }
-
-    private T? Get<T>(string name) => Find<T>(name) is { } variable ? variable.Value : default;
 
     /// <summary>The variable of that name and type. A missing one is reported once.</summary>
     private MachineVariable<T>? Find<T>(string name)

@@ -8,8 +8,7 @@ using Gatehouse.Engine.Tweens;
 namespace Gatehouse.Framework.Libraries.Walk;
 
 /// <summary>Leads one unit along its way.</summary>
-public sealed class UnitWalkController(PathRequester? pathRequester, INavigationUnit unit, INavigationEventsListener eventsListener, bool useCurves)
-    : IDisposable
+public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
 {
     /// <summary>How far from a corner its curve begins and ends.</summary>
     private const float CurveDistance = 1.4f;
@@ -18,17 +17,26 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     private const float MinAngleForCurve = 5f;
 
     private readonly UnitWalkModel _model = new();
+    private readonly PathRequester? _pathRequester = unit.PathRequester;
     private UnitWalkSystem? _walkSystem;
     private Vector3 _lastPointInPath;
     private Vector3 _lastDirectionInPath;
     private string _pointFromName = "";
     private string _pointToName = "";
 
+    /// <summary>Whoever hears this, or one of the others, may start the next walk at once.</summary>
+    public event Action? NavigationCompleted;
+
+    /// <summary>A new part of the way begins in this direction, the first one included.</summary>
+    public event Action<Vector3>? NavigationSegmentCompleted;
+
+    public event Action<string>? NavigationError;
+
     public int JobHandle { get; private set; } = UnitWalkSystem.NoJobHandle;
 
     public bool IsInitialized { get; private set; }
 
-    public SceneObject VisualUnit => unit.Transform;
+    public SceneObject VisualUnit => unit.Object;
 
     /// <summary>The unit is in use and has a place in the system.</summary>
     public bool CanWalk => IsInitialized && JobHandle != UnitWalkSystem.NoJobHandle;
@@ -43,9 +51,9 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
         }
 
         ForceStopWalk();
-        if (!IsInitialized && pathRequester is not null)
+        if (!IsInitialized && _pathRequester is not null)
         {
-            pathRequester.Answered += OnPathCalculationCompleted;
+            _pathRequester.Answered += OnPathCalculationCompleted;
         }
 
         IsInitialized = true;
@@ -67,7 +75,7 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
             return;
         }
 
-        pathRequester?.Ask(fromPoint, targetPoint);
+        _pathRequester?.Ask(fromPoint, targetPoint);
     }
 
     /// <summary>Walks from point to point, beginning at the first one.</summary>
@@ -85,7 +93,7 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     /// <summary>Stops where the unit is, also when it still waits for its way. Nobody is told.</summary>
     public void ForceStopWalk()
     {
-        pathRequester?.Cancel();
+        _pathRequester?.Cancel();
         _model.Clear();
         _walkSystem?.SetSegment(JobHandle, default);
     }
@@ -95,10 +103,10 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     {
         unit.Position = _lastPointInPath;
         ForceStopWalk();
-        eventsListener.OnNavigationSegmentCompleted(_lastDirectionInPath);
+        NavigationSegmentCompleted?.Invoke(_lastDirectionInPath);
         if (fireEvents)
         {
-            eventsListener.OnNavigationCompleted();
+            NavigationCompleted?.Invoke();
         }
     }
 
@@ -135,9 +143,9 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     public void Dispose()
     {
         ForceStopWalk();
-        if (IsInitialized && pathRequester is not null)
+        if (IsInitialized && _pathRequester is not null)
         {
-            pathRequester.Answered -= OnPathCalculationCompleted;
+            _pathRequester.Answered -= OnPathCalculationCompleted;
         }
 
         IsInitialized = false;
@@ -150,11 +158,11 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
         _walkSystem!.SetSegment(JobHandle, next);
         if (next.InUse)
         {
-            eventsListener.OnNavigationSegmentCompleted(next.Direction);
+            NavigationSegmentCompleted?.Invoke(next.Direction);
         }
         else
         {
-            eventsListener.OnNavigationCompleted();
+            NavigationCompleted?.Invoke();
         }
     }
 
@@ -163,7 +171,7 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
         if (path.Error is { } error)
         {
             Log.Error($"Failed to calculate pathfinding. \n Error: {error}");
-            eventsListener.OnNavigationError(error);
+            NavigationError?.Invoke(error);
             return;
         }
 
@@ -232,6 +240,6 @@ public sealed class UnitWalkController(PathRequester? pathRequester, INavigation
     private void StartWalk()
     {
         _walkSystem!.SetSegment(JobHandle, _model.Current);
-        eventsListener.OnNavigationSegmentCompleted(_model.Current.Direction);
+        NavigationSegmentCompleted?.Invoke(_model.Current.Direction);
     }
 }

@@ -6,10 +6,9 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Framework.Libraries.Walk;
 
 /// <summary>A body that walks where its object stands, with the animator and the path requester beside it.</summary>
-public abstract class WalkingBody : Component, INavigationUnit
+public abstract class WalkingBody : Component
 {
-    private PathRequester? _pathRequester;
-
+    /// <summary>In the world.</summary>
     public Vector3 Position
     {
         get => Object.WorldPosition;
@@ -22,8 +21,10 @@ public abstract class WalkingBody : Component, INavigationUnit
         set => Object.WorldRotation = value;
     }
 
+    /// <summary>Metres per second. Read when a way is planned.</summary>
     public abstract float Speed { get; }
 
+    /// <summary>Degrees per second.</summary>
     public abstract float RotationSpeed { get; }
 
     public bool IsMoving
@@ -36,7 +37,5 @@ public abstract class WalkingBody : Component, INavigationUnit
         }
     }
 
-    public SceneObject Transform => Object;
-
-    public PathRequester? PathRequester => _pathRequester ??= Object.Get<PathRequester>();
+    public PathRequester? PathRequester => field ??= Object.Get<PathRequester>();
 }

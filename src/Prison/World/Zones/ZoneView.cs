@@ -12,7 +12,7 @@ public class ZoneView : Component
 {
     private readonly LevelOverrideService _levelOverrides = new();
     private PrefabCollectionLoader? _looks;
-    private IFsm? _fsm;
+    private Fsm? _fsm;
 
     [Field]
     public string Id { get; set; } = "";
@@ -110,7 +110,7 @@ public class ZoneView : Component
     public void ShowLevel(int level)
     {
         ShowLook(GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture));
-        _fsm = CurrentInstance?.Get<IFsm>();
+        _fsm = CurrentInstance?.Get<Fsm>();
         _fsm?.Initialize();
         _fsm?.Enable();
         PostLevelInstantiated();

@@ -72,7 +72,7 @@ public sealed class DemoGoToChild : StateAction
 
     public override void OnEnter(StateMachine machine)
     {
-        ChildObject.In(machine)?.Get<IFsm>()?.Enable();
+        ChildObject.In(machine)?.Get<Fsm>()?.Enable();
         Finish(machine);
     }
 }
@@ -90,7 +90,7 @@ public sealed class DemoReturnToParent : StateAction
 
     public override void OnEnter(StateMachine machine)
     {
-        if (FsmObject.In(machine)?.Get<IFsm>() is { } fsm)
+        if (FsmObject.In(machine)?.Get<Fsm>() is { } fsm)
         {
             fsm.Disable();
             fsm.Parent?.SendEvent(EventToParent);

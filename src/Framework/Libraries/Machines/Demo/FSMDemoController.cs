@@ -15,7 +15,7 @@ public sealed class FSMDemoController : Component, IUpdated
     [Field]
     private readonly SceneObject? _fsmObject = null;
 
-    private IFsm? _fsmUnit;
+    private Fsm? _fsmUnit;
 
     [Inject]
     private PlayerInput Input { get; set; } = null!;
@@ -36,9 +36,9 @@ public sealed class FSMDemoController : Component, IUpdated
 
     protected override void OnStart()
     {
-        _fsmUnit = _fsmObject?.Get<IFsm>();
+        _fsmUnit = _fsmObject?.Get<Fsm>();
         _fsmUnit?.Initialize();
         _fsmUnit?.Enable();
-        _fsmUnit?.SetGlobalFloat("Speed", Speed);
+        _fsmUnit?.SetGlobal("Speed", Speed);
     }
 }

@@ -5,7 +5,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Framework.Libraries.Walk.Demo;
 
 /// <summary>Walks from one random place to the next, for ever.</summary>
-public sealed class WalkTestUnitController : Component, INavigationEventsListener
+public sealed class WalkTestUnitController : Component
 {
     [Field]
     private readonly bool _faceSegmentSmoothed = true;
@@ -28,22 +28,24 @@ public sealed class WalkTestUnitController : Component, INavigationEventsListene
     public void Initialize(UnitWalkSystem walkSystem)
     {
         _unit.Initialize();
-        _walkController ??= new UnitWalkController(_unit.PathRequester, _unit, this, _useCurves);
+        _walkController ??= StartWalking();
         _walkController.Initialize(walkSystem);
         GoToRandomPoint();
     }
 
     public void Dispose() => _walkController?.Dispose();
 
-    public void OnNavigationCompleted() => GoToRandomPoint();
-
-    public void OnNavigationSegmentCompleted(Vector3 directionNextPoint) =>
-        _walkController!.Face(directionNextPoint with { Y = 0 }, _faceSegmentSmoothed);
-
-    public void OnNavigationError(string errorMessage)
+    private UnitWalkController StartWalking()
     {
-        Log.Error($"Navigation error -> {errorMessage}");
-        GoToRandomPoint();
+        var walk = new UnitWalkController(_unit, _useCurves);
+        walk.NavigationCompleted += GoToRandomPoint;
+        walk.NavigationSegmentCompleted += direction => walk.Face(direction with { Y = 0 }, _faceSegmentSmoothed);
+        walk.NavigationError += errorMessage =>
+        {
+            Log.Error($"Navigation error -> {errorMessage}");
+            GoToRandomPoint();
+        };
+        return walk;
     }
 
     private void GoToRandomPoint()

@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 
-namespace Gatehouse.Framework.Libraries.Machines.Actions;
+namespace Gatehouse.Framework.Libraries.Machines;
 
 /// <summary>Starts the machine on an object below, which runs under this one from now on.</summary>
 public sealed class GoToChild : StateAction

@@ -3,7 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Logging;
 
-namespace Gatehouse.Framework.Libraries.Maths;
+namespace Gatehouse.Framework.Libraries;
 
 /// <summary>Formulas of geometry and games.</summary>
 public static class MathExtra

@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Libraries.BuildJob;
+namespace Gatehouse.Framework.Libraries;
 
 /// <summary>A job as saves hold it.</summary>
 public sealed record BuildJobSaveModel

@@ -1,40 +1,34 @@
 using System.Numerics;
 using Gatehouse.Engine.Logging;
 
-namespace Gatehouse.Framework.Libraries.Queue;
+namespace Gatehouse.Framework.Libraries;
 
 /// <summary>A line in front of a place: keeps its order and tells everybody where to stand.</summary>
-public sealed class QueueController(QueueModel model, IQueueView view) : IDisposable
+/// <param name="view">Where the line stands, and how long it can get.</param>
+/// <param name="timeOutDuration">Seconds that anybody is ready to wait; by default for ever.</param>
+public sealed class QueueController(QueueView view, float? timeOutDuration = null)
 {
-    private readonly HashSet<IQueueEventsListener> _elementsTimedOut = new(model.Capacity);
+    /// <summary>The time of one who is not in the line.</summary>
+    public const float NoTime = -1f;
 
-    public int QueueCount => model.Queue.Count;
+    private readonly List<Waiting> _queue = new(view.Capacity);
 
-    public int Capacity => model.Capacity;
+    public int QueueCount => _queue.Count;
 
-    public bool IsOpen => model.IsOpen;
+    public int Capacity { get; } = view.Capacity;
+
+    public bool IsOpen { get; private set; }
 
     public bool IsFull => QueueCount >= Capacity;
 
-    public void Initialize() => view.Initialize();
-
-    public void Dispose()
-    {
-        view.Dispose();
-        _elementsTimedOut.Clear();
-        model.TimeOnQueue.Clear();
-        model.Queue.Clear();
-    }
-
-    public void Open() => model.IsOpen = true;
+    public void Open() => IsOpen = true;
 
     /// <summary>Sends everybody away, the last one first.</summary>
     public void Close()
     {
-        model.IsOpen = false;
-        while (QueueCount > 0)
+        IsOpen = false;
+        while (ElementAt(QueueCount - 1) is { } last)
         {
-            var last = model.Queue[^1];
             last.OnCloseQueue();
             Remove(last);
         }
@@ -53,8 +47,7 @@ public sealed class QueueController(QueueModel model, IQueueView view) : IDispos
             return false;
         }
 
-        model.Queue.Add(element);
-        model.TimeOnQueue[element] = 0f;
+        _queue.Add(new Waiting(element));
         element.OnAssignQueuePosition(GetPosition(QueueCount - 1));
         return true;
     }
@@ -84,53 +77,65 @@ public sealed class QueueController(QueueModel model, IQueueView view) : IDispos
     {
         for (var i = 0; i < QueueCount; i++)
         {
-            model.Queue[i].OnAssignQueuePosition(GetPosition(i));
+            _queue[i].Element.OnAssignQueuePosition(GetPosition(i));
         }
     }
 
     /// <summary>Lets somebody leave. Nobody is told, nobody moves up.</summary>
     public void Remove(IQueueEventsListener element)
     {
-        model.Queue.Remove(element);
-        model.TimeOnQueue.Remove(element);
-        _elementsTimedOut.Remove(element);
+        if (Find(element) is { } waiting)
+        {
+            _queue.Remove(waiting);
+        }
     }
 
     /// <summary>Counts how long everybody waits, and tells once who has waited too long.</summary>
     public void Tick(float deltaTime)
     {
-        if (!model.HasTimeOut)
+        if (timeOutDuration is null)
         {
             return;
         }
 
         // Whoever is told may leave.
-        foreach (var element in model.Queue.ToArray())
+        foreach (var waiting in _queue.ToArray())
         {
-            if (!IsEnqueued(element))
+            if (!_queue.Contains(waiting))
             {
                 continue;
             }
 
-            model.TimeOnQueue[element] += deltaTime;
-            if (model.TimeOnQueue[element] >= model.TimeOutDuration && _elementsTimedOut.Add(element))
+            waiting.Seconds += deltaTime;
+            if (waiting.Seconds >= timeOutDuration && !waiting.HasTimedOut)
             {
-                element.OnQueueWaitTimeOut();
+                waiting.HasTimedOut = true;
+                waiting.Element.OnQueueWaitTimeOut();
             }
         }
     }
 
-    public bool IsEnqueued(IQueueEventsListener element) => model.Queue.Contains(element);
+    public bool IsEnqueued(IQueueEventsListener element) => Find(element) is not null;
 
-    public IQueueEventsListener? ElementAt(int index) => index >= 0 && index < QueueCount ? model.Queue[index] : null;
+    public IQueueEventsListener? ElementAt(int index) => index >= 0 && index < QueueCount ? _queue[index].Element : null;
 
-    /// <summary>Seconds that somebody has waited, or <see cref="QueueConstants.NoTime"/> for one who is not in the line.</summary>
-    public float GetTimeWaitingInQueue(IQueueEventsListener element) =>
-        model.TimeOnQueue.GetValueOrDefault(element, QueueConstants.NoTime);
+    /// <summary>Seconds that somebody has waited, or <see cref="NoTime"/> for one who is not in the line.</summary>
+    public float GetTimeWaitingInQueue(IQueueEventsListener element) => Find(element)?.Seconds ?? NoTime;
 
     public Vector3 GetPosition(int index) => view.GetQueueWorldPosition(index);
 
     public Vector3 GetEntryPosition() => view.GetEntryWorldPoint();
 
     public Quaternion GetEntryRotation() => view.GetEntryWorldRotation();
+
+    private Waiting? Find(IQueueEventsListener element) => _queue.Find(waiting => waiting.Element == element);
+
+    private sealed class Waiting(IQueueEventsListener element)
+    {
+        public IQueueEventsListener Element => element;
+
+        public float Seconds { get; set; }
+
+        public bool HasTimedOut { get; set; }
+    }
 }

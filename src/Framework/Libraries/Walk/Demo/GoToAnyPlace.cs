@@ -2,7 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 
-namespace Gatehouse.Framework.Libraries.Navigation.Demo;
+namespace Gatehouse.Framework.Libraries.Walk.Demo;
 
 /// <summary>Walks to a random place in a rectangle of the ground. "NAVIGATION_COMPLETED" comes on arrival.</summary>
 public sealed class GoToAnyPlace : StateAction

@@ -1,9 +1,8 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
 
-namespace Gatehouse.Framework.Libraries.Navigation;
+namespace Gatehouse.Framework.Libraries.Walk;
 
 /// <summary>Gives a scene the system that moves its people.</summary>
 public sealed class WalkInstaller : Installer

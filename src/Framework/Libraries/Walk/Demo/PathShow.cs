@@ -5,9 +5,8 @@ using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
 
-namespace Gatehouse.Framework.Libraries.Navigation.Demo;
+namespace Gatehouse.Framework.Libraries.Walk.Demo;
 
 /// <summary>Moves the walkers of its scene, and lays dots on the shortest way from one of them to the mouse. A click sends him there.</summary>
 public sealed class PathShow : Component, IUpdated

@@ -1,16 +1,12 @@
 using System.Numerics;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Libraries.Machines;
-using Gatehouse.Framework.Libraries.Walk;
 
-namespace Gatehouse.Framework.Libraries.Navigation;
+namespace Gatehouse.Framework.Libraries.Walk;
 
 /// <summary>Lets the body that carries it walk, and turns it into each leg of its way.</summary>
-public class WalkNavigationController : Component, IWalkNavigationController, INavigationEventsListener
+public sealed class WalkNavigationController : Component
 {
-    private const string NavigationCompletedEvent = "NAVIGATION_COMPLETED";
-
     [Field]
     private readonly bool _useCurves = false;
 
@@ -18,30 +14,40 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
     [Field]
     private readonly bool _faceSegmentSmoothed = true;
 
-    private INavigationUnit? _unit;
+    private WalkingBody? _unit;
     private UnitWalkController? _walkController;
-    private INavigationEventsListener? _externalListener;
-    private IFsm? _fsm;
     private bool _isLookingAround;
 
-    public virtual void Initialize(INavigationUnit unit, UnitWalkSystem walkSystem)
+    /// <summary>The body stands. Whoever hears this, or one of the others, may start the next walk at once.</summary>
+    public event Action? NavigationCompleted;
+
+    /// <summary>A new leg begins in this level direction, the first one included.</summary>
+    public event Action<Vector3>? NavigationSegmentCompleted;
+
+    public event Action<string>? NavigationError;
+
+    /// <summary>Makes the body ready to walk, also after <see cref="Dispose"/>.</summary>
+    public void Initialize(WalkingBody unit, UnitWalkSystem walkSystem)
     {
         _unit = unit;
-        _walkController ??= new UnitWalkController(unit.PathRequester, unit, this, _useCurves);
+        if (_walkController is null)
+        {
+            _walkController = new UnitWalkController(unit, _useCurves);
+            _walkController.NavigationCompleted += OnNavigationCompleted;
+            _walkController.NavigationSegmentCompleted += OnNavigationSegmentCompleted;
+            _walkController.NavigationError += OnNavigationError;
+        }
+
         _walkController.Initialize(walkSystem);
     }
 
-    public virtual void Dispose()
+    /// <summary>Ends the walk without a word and lets go of everybody who listens: the body may get another owner.</summary>
+    public void Dispose()
     {
         StopMoving();
         _walkController?.Dispose();
-        GC.SuppressFinalize(this);
+        (NavigationCompleted, NavigationSegmentCompleted, NavigationError) = (null, null, null);
     }
-
-    public void SetAdditionalListener(INavigationEventsListener? listener) => _externalListener = listener;
-
-    /// <summary>Which machine hears when a walk is completed.</summary>
-    public void SetFsmForEvents(IFsm? fsm) => _fsm = fsm;
 
     public void MoveTo(Vector3 worldPoint)
     {
@@ -68,6 +74,7 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
         }
     }
 
+    /// <summary>Puts the body there. A walk counts as completed.</summary>
     public void Teleport(Vector3 worldPoint)
     {
         if (_unit is null)
@@ -82,6 +89,7 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
         }
     }
 
+    /// <summary>Puts the body there and turns it. A walk ends without a word.</summary>
     public void Teleport(Vector3 worldPoint, Quaternion rotation)
     {
         if (_unit is null)
@@ -113,33 +121,32 @@ public class WalkNavigationController : Component, IWalkNavigationController, IN
         }
     }
 
-    public void OnNavigationCompleted()
+    protected override void OnDestroy() => Dispose();
+
+    private void OnNavigationCompleted()
     {
         StopMoving();
-        _fsm?.SendEvent(NavigationCompletedEvent);
-        _externalListener?.OnNavigationCompleted();
+        NavigationCompleted?.Invoke();
     }
 
-    public void OnNavigationSegmentCompleted(Vector3 directionNextPoint)
+    private void OnNavigationSegmentCompleted(Vector3 directionNextPoint)
     {
-        if (_unit is null || !_unit.Transform.Exists())
+        if (!_unit.Exists())
         {
             return;
         }
 
         var flat = directionNextPoint with { Y = 0 };
         _walkController!.Face(flat, _faceSegmentSmoothed);
-        _externalListener?.OnNavigationSegmentCompleted(flat);
+        NavigationSegmentCompleted?.Invoke(flat);
     }
 
-    public void OnNavigationError(string errorMessage)
+    private void OnNavigationError(string errorMessage)
     {
         StopMoving();
-        Log.Error($"Unit {_unit?.Transform.Path} failed to navigate. Error: {errorMessage}");
-        _externalListener?.OnNavigationError(errorMessage);
+        Log.Error($"Unit {_unit?.Object.Path} failed to navigate. Error: {errorMessage}");
+        NavigationError?.Invoke(errorMessage);
     }
-
-    protected override void OnDestroy() => Dispose();
 
     private bool StartMoving()
     {

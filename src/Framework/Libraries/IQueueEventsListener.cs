@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gatehouse.Framework.Libraries.Queue;
+namespace Gatehouse.Framework.Libraries;
 
 /// <summary>Somebody who stands in a line.</summary>
 public interface IQueueEventsListener

@@ -11,7 +11,7 @@ public sealed class GarbageSlotView : SlotView
     [Field]
     private readonly SceneObject? _garbageView = null;
 
-    public override int Type => (int)SlotType.Garbage;
+    public override SlotType Type => SlotType.Garbage;
 
     /// <summary>The number of the place within its zone.</summary>
     public int Id => _id;

@@ -3,21 +3,8 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Slots;
 
-/// <summary>A place where one person can be.</summary>
-public interface ISlotView
-{
-    int Type { get; }
-
-    Vector3 Position { get; }
-
-    Quaternion Rotation { get; }
-
-    /// <summary>The place that must be taken as well, such as the guard's beside the inmate's.</summary>
-    ISlotView? SlotDependency { get; }
-}
-
-/// <summary>Marks such a place in the world.</summary>
-public class SlotView : Component, ISlotView
+/// <summary>Marks a place where one person can be.</summary>
+public class SlotView : Component
 {
     [Field]
     private readonly SlotType _type = SlotType.Use;
@@ -42,11 +29,12 @@ public class SlotView : Component, ISlotView
     [Field]
     public bool DependsOnAnotherSlot { get; set; }
 
-    public virtual int Type => (int)_type;
+    public virtual SlotType Type => _type;
 
     public Vector3 Position => Object.WorldPosition;
 
     public Quaternion Rotation => Object.WorldRotation;
 
-    public ISlotView? SlotDependency => DependsOnAnotherSlot ? _slotDependency.OrNone() : null;
+    /// <summary>The place that must be taken as well, such as the guard's beside the inmate's.</summary>
+    public SlotView? SlotDependency => DependsOnAnotherSlot ? _slotDependency.OrNone() : null;
 }

@@ -70,7 +70,7 @@ public class ZoneView : Component
     private readonly SceneService _scenes = null!;
 
     /// <summary>The places in the zone: those of the zone itself first, then those of its present look.</summary>
-    public List<ISlotView> Slots { get; } = [];
+    public List<SlotView> Slots { get; } = [];
 
     public ZoneView? ParentZoneView => Object.Parent?.GetAbove<ZoneView>();
 
@@ -95,7 +95,7 @@ public class ZoneView : Component
         _looks = new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _scenes);
         _levelOverrides.Clear();
         Slots.Clear();
-        Slots.AddRange(Object.Children.Select(child => child.Get<ISlotView>()).OfType<ISlotView>());
+        Slots.AddRange(Object.Children.Select(child => child.Get<SlotView>()).OfType<SlotView>());
     }
 
     public void Dispose() => _looks?.Unload();
@@ -149,5 +149,5 @@ public class ZoneView : Component
         Slots.AddRange(SlotsBelow(_looks?.Load(suffix)));
     }
 
-    private static IEnumerable<ISlotView> SlotsBelow(SceneObject? look) => look?.GetAllBelow<ISlotView>(includeInactive: true) ?? [];
+    private static IEnumerable<SlotView> SlotsBelow(SceneObject? look) => look?.GetAllBelow<SlotView>(includeInactive: true) ?? [];
 }

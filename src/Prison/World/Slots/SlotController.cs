@@ -1,0 +1,80 @@
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.World.Slots;
+
+/// <summary>Somebody has reached his place.</summary>
+public readonly record struct PeopleArrivedAtSlot(SlotController Slot) : IMessageBusEvent;
+
+/// <summary>A place in a zone that one person holds: first he takes it, then he walks there, later he frees it.</summary>
+public sealed class SlotController(ZoneController ownerZone, int id, SlotView view)
+{
+    public const int NoPersonId = -1;
+
+    public ZoneController OwnerZone => ownerZone;
+
+    /// <summary>The place's number within its zone.</summary>
+    public int Id => id;
+
+    /// <summary>Where the place is. None when the zone has lost it.</summary>
+    public SlotView? View { get; internal set; } = view;
+
+    public SlotType Type => View?.Type ?? SlotType.Unknown;
+
+    public int PersonId { get; private set; } = NoPersonId;
+
+    public bool IsPersonInSlot { get; private set; }
+
+    public bool IsFree => PersonId == NoPersonId;
+
+    public bool HasDependency => View?.SlotDependency is not null;
+
+    /// <summary>The place that must be taken as well, such as the cook's behind the counter.</summary>
+    public SlotController? DependencySlot => View?.SlotDependency is { } dependency ? ownerZone.Slots.FindSlot(dependency) : null;
+
+    public bool HasCrossedDependency => DependencySlot is { } other && other.DependencySlot == this;
+
+    public bool IsPersonInSlotDependency => !HasDependency || DependencySlot is { IsPersonInSlot: true };
+
+    /// <summary>Whether its holder is there, and everybody whom he needs.</summary>
+    public bool CanStartUsing
+    {
+        get
+        {
+            var slot = this;
+            for (var steps = ownerZone.Slots.Slots.Count; steps > 0; steps--)
+            {
+                if (!slot.IsPersonInSlot || !slot.HasDependency)
+                {
+                    return slot.IsPersonInSlot;
+                }
+
+                if (slot.DependencySlot is not { } next)
+                {
+                    return false;
+                }
+
+                if (next.DependencySlot == slot)
+                {
+                    return next.IsPersonInSlot;
+                }
+
+                slot = next;
+            }
+
+            return true;
+        }
+    }
+
+    public void Associate(int personId) => PersonId = personId;
+
+    public void OnPersonReachesSlot()
+    {
+        IsPersonInSlot = true;
+        ownerZone.Zones.Messages.Notify(new PeopleArrivedAtSlot(this));
+    }
+
+    public void OnPersonLeavesSlot() => IsPersonInSlot = false;
+
+    public void Free() => (PersonId, IsPersonInSlot) = (NoPersonId, false);
+}

@@ -1,0 +1,48 @@
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.World.Supplies;
+
+/// <summary>Something that some zones make and others use, all the time. The figures are those of the last refresh.</summary>
+public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, int[]> made, Func<ZoneStaticModel, int[]> used)
+{
+    /// <summary>What is used, and of how much.</summary>
+    public event Action<int, int>? Updated;
+
+    public int Used { get; private set; }
+
+    public int Capacity { get; private set; }
+
+    public int Available => Math.Max(Capacity - Used, 0);
+
+    public bool HasEnough(int amount) => Available >= amount;
+
+    /// <summary>How much more the zone uses once it has its next level.</summary>
+    public int GetFurtherUse(ZoneController zone)
+    {
+        var (table, level) = (used(zone.Model.Template), zone.Model.Level);
+        return table.At(level + 1) - (zone.IsBuilt ? table.At(level) : 0);
+    }
+
+    /// <summary>Counts anew. Whatever is being built counts as well.</summary>
+    public void Refresh()
+    {
+        (Used, Capacity) = (0, 0);
+        foreach (var zone in zones.ZonesInScene)
+        {
+            if (ZoneStatsSubController.BuiltOrBuilding(zone))
+            {
+                Used += used(zone.Model.Template).At(zone.Model.Level);
+                Capacity += made(zone.Model.Template).At(zone.Model.Level);
+            }
+        }
+
+        Updated?.Invoke(Used, Capacity);
+    }
+}
+
+public sealed class EnergyService(ZonesSystem zones)
+    : UtilityService(zones, static kind => kind.EnergyGeneration, static kind => kind.EnergyCost);
+
+public sealed class WaterService(ZonesSystem zones)
+    : UtilityService(zones, static kind => kind.WaterGeneration, static kind => kind.WaterCost);

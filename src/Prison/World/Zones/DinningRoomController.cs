@@ -1,0 +1,10 @@
+using Gatehouse.Prison.World.Slots;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>Lets inmates in only where a cook stands ready to serve them.</summary>
+public sealed class DinningRoomController(ZoneModel model, ZonesSystem zones) : ZoneController(model, zones)
+{
+    public override bool ShouldDequeue =>
+        HasSlotInChildren(static slot => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true });
+}

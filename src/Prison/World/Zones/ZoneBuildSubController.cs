@@ -1,0 +1,110 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Libraries.BuildJob;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>Raises a zone's level: at once, or as a job that advances with every builder at work.</summary>
+public sealed class ZoneBuildSubController(ZoneController zone) : IBuildJobListener
+{
+    private BuildJobController? _buildJob;
+
+    public bool CanLevelUp => !zone.Model.IsAtMaxLevel;
+
+    public bool IsBuilding => _buildJob is { IsWorking: true };
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => IsBuilding ? _buildJob!.Progress : 1f;
+
+    /// <summary>In seconds, at the present speed.</summary>
+    public float RemainingTime => IsBuilding ? _buildJob!.RemainingDuration : 0f;
+
+    /// <summary>The number of builders at work.</summary>
+    public int SpeedLevel => _buildJob?.SpeedLevel ?? 0;
+
+    private ZoneModel Model => zone.Model;
+
+    public void LevelUp()
+    {
+        if (!CanLevelUp)
+        {
+            return;
+        }
+
+        Log.Info($"Starting level up operation for zone {zone.Id}");
+        var duration = Model.Template.BuildDuration.At(Model.Level + 1);
+        if (duration > 0f)
+        {
+            _buildJob = new BuildJobController(zone.Zones.Settings.BuildSpeedFactors, duration, this);
+            _buildJob.StartJob();
+        }
+        else
+        {
+            Finish();
+        }
+    }
+
+    /// <summary>Raises the level without a job and without a word.</summary>
+    public void LevelUpInstantly()
+    {
+        if (CanLevelUp)
+        {
+            Model.Level++;
+            zone.View?.ShowLevel(Model.Level);
+            zone.Slots.RefreshSlots();
+        }
+    }
+
+    /// <summary>Ends the running job at once, done or not.</summary>
+    public void FinishBuildingProcess()
+    {
+        if (IsBuilding)
+        {
+            Finish();
+        }
+    }
+
+    public void SetSpeedLevel(int builders) => _buildJob?.SetSpeedLevel(builders);
+
+    public BuildJobSaveModel? Save() => _buildJob?.Save();
+
+    /// <summary>Takes up a saved job. The saved level counts every finished one already.</summary>
+    public void Load(BuildJobSaveModel? saved)
+    {
+        if (saved is not null && saved.Duration > saved.TimeElapsed)
+        {
+            LevelUp();
+            _buildJob?.Load(saved);
+        }
+    }
+
+    public void Dispose() => _buildJob = null;
+
+    internal void Tick(float deltaTime) => _buildJob?.Tick(deltaTime);
+
+    void IBuildJobListener.OnBuildJobStarted()
+    {
+        zone.View?.ShowBuilding();
+        zone.Slots.RefreshSlots();
+        zone.Zones.OnZoneBuildStarted(zone);
+    }
+
+    void IBuildJobListener.OnBuildJobUpdated(float progress)
+    {
+    }
+
+    void IBuildJobListener.OnBuildJobSpeedChanged(int speedLevel)
+    {
+    }
+
+    void IBuildJobListener.OnBuildJobFinished() => Finish();
+
+    private void Finish()
+    {
+        _buildJob = null;
+        Model.Level++;
+        zone.View?.ShowLevel(Model.Level);
+        zone.Hierarchy.ShowChildren();
+        zone.Slots.RefreshSlots();
+        zone.Zones.OnZoneBuildFinished(zone);
+    }
+}

@@ -1,0 +1,196 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Libraries.BuildJob;
+using Gatehouse.Prison.World.Slots;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>A zone of the loaded prison: a sector, a room or a single piece of furniture.</summary>
+public class ZoneController
+{
+    private const float TimeBetweenChecks = 0.5f;
+
+    private float _checkDelay;
+
+    public ZoneController(ZoneModel model, ZonesSystem zones)
+    {
+        (Model, Zones) = (model, zones);
+        Build = new ZoneBuildSubController(this);
+        Hierarchy = new ZoneHierarchySubController(this);
+        Slots = new ZoneSlotsSubController(this);
+        Stats = new ZoneStatsSubController(this);
+        Queue = new ZoneQueueSubController(this);
+        Jobs = new ZoneJobsSubController(this);
+    }
+
+    public ZoneModel Model { get; }
+
+    public ZoneBuildSubController Build { get; }
+
+    public ZoneHierarchySubController Hierarchy { get; }
+
+    public ZoneSlotsSubController Slots { get; }
+
+    public ZoneStatsSubController Stats { get; }
+
+    public ZoneQueueSubController Queue { get; }
+
+    public ZoneJobsSubController Jobs { get; }
+
+    /// <summary>How the zone looks; none before a view is bound.</summary>
+    public ZoneView? View { get; private set; }
+
+    public string Id => Model.Id;
+
+    public ZoneType ZoneType => Model.ZoneType;
+
+    /// <summary>A zone counts as built only when everything around it is built, too.</summary>
+    public bool IsBuilt => Model.Level >= 1 && IsParentBuilt;
+
+    public bool IsParentBuilt => Hierarchy.ParentZone?.IsBuilt ?? true;
+
+    /// <summary>The danger of the sector around the zone.</summary>
+    public Danger DangerType
+    {
+        get
+        {
+            if (View is ZoneSectorView sector)
+            {
+                return sector.DangerType;
+            }
+
+            if (Hierarchy.ParentZone is { } parent)
+            {
+                return parent.DangerType;
+            }
+
+            Log.Warning($"Zone {Id} lies in no sector, so no danger belongs to it");
+            return Danger.Low;
+        }
+    }
+
+    /// <summary>Whether the next one in the line finds room inside.</summary>
+    public virtual bool ShouldDequeue => HasSlotInChildren(static slot => slot is { IsFree: true, Type: SlotType.Prisoner });
+
+    internal ZonesSystem Zones { get; }
+
+    public virtual void Dispose()
+    {
+        Build.Dispose();
+        Hierarchy.Dispose();
+        Slots.Dispose();
+        Jobs.Dispose();
+    }
+
+    /// <summary>Goes on where a saved zone stopped.</summary>
+    public virtual void Load(int level, BuildJobSaveModel? buildJob)
+    {
+        Model.Level = level;
+        Build.Load(buildJob);
+        if (Build.IsBuilding)
+        {
+            View?.ShowBuilding();
+            Slots.RefreshSlots();
+        }
+        else if (IsBuilt)
+        {
+            View?.ShowLevel(level);
+            Hierarchy.ShowChildren();
+            Slots.RefreshSlots();
+        }
+    }
+
+    public virtual void Tick(float deltaTime)
+    {
+        Build.Tick(deltaTime);
+        View?.Tick(deltaTime);
+        if (Model.Type == ZoneGroupType.Container && (_checkDelay += deltaTime) >= TimeBetweenChecks)
+        {
+            _checkDelay = 0f;
+            Queue.TryToDequeue();
+        }
+    }
+
+    public virtual void BindView(ZoneView view)
+    {
+        View = view;
+        view.ClearVisualOverrides();
+        view.SetVisualOverrides(Model.Template.VisualLevels);
+        view.ShowLevel(Model.Level);
+        if (IsBuilt)
+        {
+            Hierarchy.ShowChildren();
+        }
+
+        Slots.RefreshSlots();
+        Queue.BindView(view.QueueView);
+    }
+
+    public virtual void UnbindView()
+    {
+        Queue.UnbindView();
+        View?.ClearVisualOverrides();
+        View = null;
+    }
+
+    /// <summary>The places of the zone and of the built zones right inside it.</summary>
+    public List<SlotController> GetSlotsInChildren(Func<SlotController, bool> filter)
+    {
+        var found = Slots.FindSlots(filter);
+        foreach (var child in Hierarchy.Children)
+        {
+            if (child.IsBuilt)
+            {
+                found.AddRange(child.Slots.FindSlots(filter));
+            }
+        }
+
+        return found;
+    }
+
+    /// <summary>How many inmates the zone and the built ones inside it hold. Its own places count built or not.</summary>
+    public int CalculateTotalCapacity()
+    {
+        var capacity = Model.Template.Capacity;
+        foreach (var child in Hierarchy.Children)
+        {
+            capacity += child.IsBuilt ? child.CalculateTotalCapacity() : 0;
+        }
+
+        return capacity;
+    }
+
+    /// <summary>How far the zones inside are, from 0 to 1.</summary>
+    public float CalculateZoneProgress()
+    {
+        var (levels, all) = (0, 0);
+        foreach (var child in Hierarchy.Children)
+        {
+            levels += child.Model.Level;
+            all += child.Model.Template.MaxLevel;
+        }
+
+        return all == 0 ? 0f : (float)levels / all;
+    }
+
+    public ZoneController? GetNextZoneInHierachy() => Hierarchy.Sibling(1);
+
+    public ZoneController? GetPreviousZoneInHierachy() => Hierarchy.Sibling(-1);
+
+    protected bool HasSlotInChildren(Func<SlotController, bool> filter)
+    {
+        if (Slots.HasSlot(filter))
+        {
+            return true;
+        }
+
+        foreach (var child in Hierarchy.Children)
+        {
+            if (child.IsBuilt && child.Slots.HasSlot(filter))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Gatehouse.Prison.World.Zones;
+
+public static class ZoneTables
+{
+    /// <summary>The entry for a level of a table that begins with level 1. The last one holds for all further levels.</summary>
+    public static T At<T>(this T[] table, int level)
+        where T : struct =>
+        table.Length == 0 ? default : table[Math.Clamp(level - 1, 0, table.Length - 1)];
+}

@@ -1,0 +1,120 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.World.Jobs;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>Owns the zones of the loaded prison, in the order in which they stand in its scene: parents first.</summary>
+public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, IMessageBus messages, Random chance)
+{
+    private readonly OrderedDictionary<string, ZoneController> _zones = [];
+
+    public event Action<ZoneController>? BuildStarted;
+
+    /// <summary>The zone stands, with its new level.</summary>
+    public event Action<ZoneController>? BuildFinished;
+
+    /// <summary>The places in a zone are others than before.</summary>
+    public event Action<ZoneController>? SlotsRefreshed;
+
+    public IReadOnlyCollection<ZoneController> ZonesInScene => _zones.Values;
+
+    internal ZonesSettings Settings => settings;
+
+    internal JobsSystem Jobs => jobs;
+
+    internal IMessageBus Messages => messages;
+
+    internal Random Chance => chance;
+
+    /// <summary>Makes the zone that a view shows, and joins the two. A zone that is there keeps its level.</summary>
+    /// <returns>None for a view that is no zone, or of no known kind.</returns>
+    public ZoneController? Create(ZoneView view)
+    {
+        if (view.Id.Length == 0 || gameData.Zones.Find(view.TemplateId) is not { } template)
+        {
+            return null;
+        }
+
+        if (!_zones.TryGetValue(view.Id, out var zone))
+        {
+            var model = new ZoneModel(view.Id, template) { Level = view.InitialLevel };
+            zone = model.ZoneType switch
+            {
+                ZoneType.Cell => new CellController(model, this),
+                ZoneType.DinningRoom => new DinningRoomController(model, this),
+                _ => new ZoneController(model, this),
+            };
+            _zones.Add(view.Id, zone);
+        }
+
+        zone.BindView(view);
+        return zone;
+    }
+
+    /// <summary>Lets every zone know what it lies in, and shows it accordingly.</summary>
+    public void LinkHierarchy()
+    {
+        foreach (var zone in _zones.Values)
+        {
+            if (zone.View?.ParentZoneView is { } around)
+            {
+                Find(around.Id)?.Hierarchy.Add(zone);
+            }
+
+            zone.View?.ShowLevel(zone.Model.Level);
+            zone.Slots.RefreshSlots();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var zone in _zones.Values)
+        {
+            zone.Dispose();
+        }
+
+        _zones.Clear();
+    }
+
+    public void Tick(float deltaTime)
+    {
+        for (var i = 0; i < _zones.Count; i++)
+        {
+            _zones.GetAt(i).Value.Tick(deltaTime);
+        }
+    }
+
+    public ZoneController? Find(string? id) => id is null ? null : _zones.GetValueOrDefault(id);
+
+    public List<ZoneController> Find(Func<ZoneController, bool> filter) => [.. _zones.Values.Where(filter)];
+
+    public List<ZoneController> FindByZoneType(ZoneType type) => Find(zone => zone.ZoneType == type);
+
+    public List<ZoneController> FindByTemplate(string templateId) => Find(zone => zone.Model.Template.Id == templateId);
+
+    public ZoneController? FindFirstByZoneType(ZoneType type)
+    {
+        foreach (var zone in _zones.Values)
+        {
+            if (zone.ZoneType == type)
+            {
+                return zone;
+            }
+        }
+
+        Log.Error($"Zone with type {type} not found");
+        return null;
+    }
+
+    internal void OnZoneBuildStarted(ZoneController zone)
+    {
+        BuildStarted?.Invoke(zone);
+        messages.Notify(new ZoneBuildStarted());
+    }
+
+    internal void OnZoneBuildFinished(ZoneController zone) => BuildFinished?.Invoke(zone);
+
+    internal void OnSlotsRefreshed(ZoneController zone) => SlotsRefreshed?.Invoke(zone);
+}

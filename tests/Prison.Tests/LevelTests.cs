@@ -69,9 +69,9 @@ public sealed class LevelTests : IDisposable
 
             // Furniture with a box would catch the tap that is meant for its room.
             Assert.Equal(isFurniture, zone.Object.Get<BoxCollider>() is null);
-            foreach (var slot in zone.Slots.OfType<SlotView>().Where(slot => slot.DependsOnAnotherSlot))
+            foreach (var slot in zone.Slots.Where(slot => slot.DependsOnAnotherSlot))
             {
-                Assert.Same(slot, ((SlotView)slot.SlotDependency!).SlotDependency);
+                Assert.Same(slot, slot.SlotDependency!.SlotDependency);
             }
         }
 
@@ -81,8 +81,8 @@ public sealed class LevelTests : IDisposable
             var places = templates.SelectToken($"$..zones.{cell.TemplateId}.capacity")!;
             var capacity = places is JArray table ? (int)table[0] : (int)places;
             Assert.IsType<ZoneCellsModuleView>(cell.ParentZoneView);
-            Assert.Equal(capacity, cell.Slots.OfType<SlotView>().Count(slot => slot.Type == (int)SlotType.Prisoner));
-            Assert.Equal(capacity, bed.Slots.OfType<SlotView>().Count(slot => slot.AnimationName == "sleep"));
+            Assert.Equal(capacity, cell.Slots.Count(slot => slot.Type == SlotType.Prisoner));
+            Assert.Equal(capacity, bed.Slots.Count(slot => slot.AnimationName == "sleep"));
         }
 
         var rooms = level.ZoneViews.Where(zone => zone is not (ZoneFurnitureView or ZoneSectorView or ZoneCellsModuleView)).ToArray();
@@ -92,7 +92,7 @@ public sealed class LevelTests : IDisposable
         }
 
         var waiting = level.ZoneViews.Single(zone => zone.Object.Name.Contains("RECEPTION", StringComparison.Ordinal)).QueueView!;
-        Assert.True(waiting.Children.Count > (int)templates.SelectToken($"$..{id}.max_prisoners_bus")!);
+        Assert.True(waiting.Capacity >= (int)templates.SelectToken($"$..{id}.max_prisoners_bus")!);
     }
 
     [Fact]

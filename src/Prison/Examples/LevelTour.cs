@@ -174,7 +174,7 @@ public sealed class LevelTour : Component, IUpdated
             .Where(zone => zone.Object.ActiveInHierarchy)
             .SelectMany(zone => zone.Slots.OfType<SlotView>())
             .Concat(_lookouts)
-            .Where(slot => types.Contains((SlotType)slot.Type) && !_taken.Contains(slot)
+            .Where(slot => types.Contains(slot.Type) && !_taken.Contains(slot)
                 && (clips.Length == 0 || clips.Contains(slot.AnimationName))
                 && (slot.AnimationName == "sleep") == (_isNight && types[0] == SlotType.Use))
             .ToArray() ?? [];

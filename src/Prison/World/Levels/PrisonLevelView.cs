@@ -57,7 +57,7 @@ public sealed class PrisonLevelView : Component
         ManagerSlots.Clear();
         foreach (var slot in _managerSlotObject.OrNone()?.GetAllBelow<SlotView>() ?? [])
         {
-            ManagerSlots[((SlotType)slot.Type).ToString().ToLowerInvariant()] = slot;
+            ManagerSlots[slot.Type.ToString().ToLowerInvariant()] = slot;
         }
     }
 

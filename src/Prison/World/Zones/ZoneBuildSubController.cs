@@ -1,10 +1,10 @@
 using Gatehouse.Engine.Logging;
-using Gatehouse.Framework.Libraries.BuildJob;
+using Gatehouse.Framework.Libraries;
 
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>Raises a zone's level: at once, or as a job that advances with every builder at work.</summary>
-public sealed class ZoneBuildSubController(ZoneController zone) : IBuildJobListener
+public sealed class ZoneBuildSubController(ZoneController zone)
 {
     private BuildJobController? _buildJob;
 
@@ -34,7 +34,9 @@ public sealed class ZoneBuildSubController(ZoneController zone) : IBuildJobListe
         var duration = Model.Template.BuildDuration.At(Model.Level + 1);
         if (duration > 0f)
         {
-            _buildJob = new BuildJobController(zone.Zones.Settings.BuildSpeedFactors, duration, this);
+            _buildJob = new BuildJobController(zone.Zones.Settings.BuildSpeedFactors, duration);
+            _buildJob.Started += OnStarted;
+            _buildJob.Finished += Finish;
             _buildJob.StartJob();
         }
         else
@@ -81,22 +83,12 @@ public sealed class ZoneBuildSubController(ZoneController zone) : IBuildJobListe
 
     internal void Tick(float deltaTime) => _buildJob?.Tick(deltaTime);
 
-    void IBuildJobListener.OnBuildJobStarted()
+    private void OnStarted()
     {
         zone.View?.ShowBuilding();
         zone.Slots.RefreshSlots();
         zone.Zones.OnZoneBuildStarted(zone);
     }
-
-    void IBuildJobListener.OnBuildJobUpdated(float progress)
-    {
-    }
-
-    void IBuildJobListener.OnBuildJobSpeedChanged(int speedLevel)
-    {
-    }
-
-    void IBuildJobListener.OnBuildJobFinished() => Finish();
 
     private void Finish()
     {

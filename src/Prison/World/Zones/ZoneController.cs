@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Logging;
-using Gatehouse.Framework.Libraries.BuildJob;
+using Gatehouse.Framework.Libraries;
 using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.World.Zones;

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Libraries.Queue;
+using Gatehouse.Framework.Libraries;
 
 namespace Gatehouse.Prison.World.Zones;
 
@@ -11,7 +11,7 @@ public sealed class ZoneQueueSubController(ZoneController zone)
     {
         if (view is not null)
         {
-            QueueController = new QueueController(new QueueModel(view.Capacity), view);
+            QueueController = new QueueController(view);
             QueueController.Open();
         }
     }

@@ -1,3 +1,5 @@
+using Gatehouse.Prison.Data;
+
 namespace Gatehouse.Prison.World.Zones;
 
 public static class ZoneTables
@@ -6,4 +8,16 @@ public static class ZoneTables
     public static T At<T>(this T[] table, int level)
         where T : struct =>
         table.Length == 0 ? default : table[Math.Clamp(level - 1, 0, table.Length - 1)];
+
+    /// <summary>What one use of such a zone adds to a need, by level.</summary>
+    public static int[] GetReward(this ZoneStaticModel kind, NecesityType need) => need switch
+    {
+        NecesityType.Hunger => kind.HungerReward,
+        NecesityType.Hygiene => kind.HygieneReward,
+        NecesityType.Security => kind.SecurityReward,
+        NecesityType.Fun => kind.FunReward,
+        NecesityType.Health => kind.HealthReward,
+        NecesityType.Comfort => kind.ComfortReward,
+        _ => [],
+    };
 }

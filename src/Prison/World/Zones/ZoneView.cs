@@ -1,6 +1,8 @@
 using System.Globalization;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Utilities;
@@ -28,7 +30,7 @@ public class ZoneView : Component
     private readonly bool _hasQueue = false;
 
     [Field]
-    private readonly SceneObject? _queueView = null;
+    private readonly QueueView? _queueView = null;
 
     [Field]
     private readonly bool _hasConsumable = false;
@@ -72,12 +74,15 @@ public class ZoneView : Component
     /// <summary>The places in the zone: those of the zone itself first, then those of its present look.</summary>
     public List<SlotView> Slots { get; } = [];
 
+    /// <summary>Whoever stands in the zone.</summary>
+    public List<TouchBody> PeopleInside { get; } = [];
+
     public ZoneView? ParentZoneView => Object.Parent?.GetAbove<ZoneView>();
 
     /// <summary>The object that shows the zone's present level.</summary>
     public SceneObject? CurrentInstance => _looks?.InstanceInScene.OrNone();
 
-    public SceneObject? QueueView => _hasQueue ? _queueView.OrNone() : null;
+    public QueueView? QueueView => _hasQueue ? _queueView.OrNone() : null;
 
     public SceneObject? ConsumableView => _hasConsumable ? _consumableView.OrNone() : null;
 
@@ -98,7 +103,12 @@ public class ZoneView : Component
         Slots.AddRange(Object.Children.Select(child => child.Get<SlotView>()).OfType<SlotView>());
     }
 
-    public void Dispose() => _looks?.Unload();
+    public void Dispose()
+    {
+        PeopleInside.Clear();
+        _looks?.Unload();
+        _fsm = null;
+    }
 
     /// <summary>The number of the look that shows a level.</summary>
     public int GetVisualLevel(int level) => _levelOverrides.FindFinalLevel(level);
@@ -116,7 +126,11 @@ public class ZoneView : Component
         PostLevelInstantiated();
     }
 
-    public void ShowBuilding() => ShowLook("Building");
+    public void ShowBuilding()
+    {
+        ShowLook("Building");
+        _fsm = null;
+    }
 
     /// <summary>Lets what stands in the zone move on.</summary>
     public void Tick(float deltaTime)
@@ -134,6 +148,15 @@ public class ZoneView : Component
     public void Show() => Object.Active = true;
 
     public void Hide() => Object.Active = false;
+
+    protected override void OnCreate()
+    {
+        if (Object.Get<BoxCollider>() is { IsTrigger: true } area)
+        {
+            area.Entered += PeopleInside.Add;
+            area.Left += body => PeopleInside.Remove(body);
+        }
+    }
 
     protected virtual void PostLevelInstantiated()
     {

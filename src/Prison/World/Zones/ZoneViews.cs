@@ -1,14 +1,7 @@
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.World.Doors;
 
 namespace Gatehouse.Prison.World.Zones;
-
-/// <summary>How dangerous the inmates of a sector are.</summary>
-public enum Danger
-{
-    Low,
-    Mid,
-    High,
-}
 
 public sealed class ZoneSectorView : ZoneView
 {
@@ -16,7 +9,13 @@ public sealed class ZoneSectorView : ZoneView
     public Danger DangerType { get; set; }
 }
 
-public sealed class ZoneCellView : ZoneView;
+public sealed class ZoneCellView : ZoneView
+{
+    public DoorView? DoorView { get; private set; }
+
+    protected override void PostLevelInstantiated() =>
+        DoorView = CurrentInstance?.GetAllBelow<DoorView>(includeInactive: true) is [var door, ..] ? door : null;
+}
 
 public sealed class ZoneCellsModuleView : ZoneView;
 

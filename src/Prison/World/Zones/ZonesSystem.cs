@@ -1,3 +1,4 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
@@ -6,7 +7,7 @@ using Gatehouse.Prison.World.Jobs;
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>Owns the zones of the loaded prison, in the order in which they stand in its scene: parents first.</summary>
-public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, IMessageBus messages, Random chance)
+public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, IMessageBus messages, Chance chance)
 {
     private readonly OrderedDictionary<string, ZoneController> _zones = [];
 
@@ -26,7 +27,7 @@ public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings se
 
     internal IMessageBus Messages => messages;
 
-    internal Random Chance => chance;
+    internal Chance Chance => chance;
 
     /// <summary>Makes the zone that a view shows, and joins the two. A zone that is there keeps its level.</summary>
     /// <returns>None for a view that is no zone, or of no known kind.</returns>

@@ -1,0 +1,136 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Metagame.Clans;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.World.Jobs;
+using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.World;
+
+/// <summary>The zones of the first prison, without anybody in it.</summary>
+public sealed class ZonesTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(
+        new Clock(), ContentFolder.Find(), [typeof(PrisonLevelView).Assembly, typeof(MessageBus).Assembly]);
+
+    private readonly LogLines _errors = new(LogLevel.Error);
+    private readonly JobsSystem _jobs = new();
+    private readonly ZonesSystem _zones;
+    private readonly EnergyService _energy;
+
+    public ZonesTests()
+    {
+        var json = new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+        var data = new PrisonGameStaticModel(json, security: null!, preferences: null!);
+        json.PopulateObject(DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!.ToString(), data);
+        _zones = new ZonesSystem(data, new ZonesSettings { BuildSpeedFactors = [0, 1, 2] }, _jobs, new MessageBus(), new Chance(1));
+        _energy = new EnergyService(_zones);
+        var level = _host.Scenes.Load("Prison_00").Roots[0].Get<PrisonLevelView>()!;
+        level.Initialize();
+        foreach (var view in level.ZoneViews)
+        {
+            _zones.Create(view);
+        }
+
+        _zones.LinkHierarchy();
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_errors);
+        _errors.Dispose();
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void A_room_rises_as_fast_as_its_builders_work_and_shows_its_furniture_when_it_stands()
+    {
+        var kitchen = _zones.Find(zone => !zone.IsBuilt && zone.IsParentBuilt && zone.Hierarchy.Children.Count > 0 && zone.Model.Template.EnergyCost.At(1) > 0)[0];
+        var (started, finished) = (0, 0);
+        _zones.BuildStarted += _ => started++;
+        _zones.BuildFinished += _ => finished++;
+        _energy.Refresh();
+        var (used, next) = (_energy.Used, _energy.GetFurtherUse(kitchen));
+
+        kitchen.Build.LevelUp();
+        var seconds = kitchen.Model.Template.BuildDuration.At(1);
+        _zones.Tick(seconds);
+        Assert.Equal((0f, seconds), (kitchen.Build.Progress, kitchen.Build.RemainingTime));
+        Assert.True(kitchen.Slots.HasSlot(slot => slot.Type == SlotType.Build));
+        _energy.Refresh();
+        Assert.Equal(used + next, _energy.Used);
+
+        kitchen.Build.SetSpeedLevel(2);
+        _zones.Tick(seconds / 4);
+        Assert.Equal((0.5f, seconds / 4), (kitchen.Build.Progress, kitchen.Build.RemainingTime));
+        var saved = kitchen.Build.Save();
+        _zones.Tick(seconds / 4);
+        Assert.Equal((1, 1, 1), (kitchen.Model.Level, started, finished));
+        Assert.True(kitchen.IsBuilt && !kitchen.Build.IsBuilding);
+        Assert.All(kitchen.Hierarchy.Children, piece => Assert.True(piece.View!.Object.ActiveInHierarchy));
+
+        kitchen.Load(0, saved);
+        Assert.Equal(0.5f, kitchen.Build.Progress);
+        kitchen.Build.FinishBuildingProcess();
+        Assert.Equal(1, kitchen.Model.Level);
+    }
+
+    [Fact]
+    public void Nothing_counts_in_a_zone_that_is_not_built()
+    {
+        var cell = (CellController)_zones.Find(zone => zone is CellController { IsBuilt: true })[0];
+        var (module, capacity) = (cell.Hierarchy.ParentZone!, cell.Stats.TotalCapacity);
+        Assert.True(capacity > 0 && module.Stats.TotalCapacity >= capacity);
+
+        cell.AssignPrisoner(4);
+        cell.AssignPrisoner(4);
+        cell.AssignPrisoner(9);
+        cell.AssignPrisoner(12);
+        Assert.Equal(capacity, cell.Prisoners.Count);
+
+        module.Model.Level = 0;
+        Assert.Equal((0, 0, false), (module.Stats.TotalCapacity, cell.Stats.TotalCapacity, cell.IsBuilt));
+    }
+
+    [Fact]
+    public void Whoever_holds_a_place_keeps_it_through_a_change_of_the_look_if_there_is_one_like_it()
+    {
+        var room = _zones.Find(zone => zone.IsBuilt && zone.Slots.HasSlot(slot => slot.Type is not SlotType.Build))[0];
+        var slot = room.Slots.FindSlots(slot => slot.Type is not SlotType.Build)[0];
+        slot.Associate(7);
+        room.Slots.RefreshSlots();
+        Assert.Equal(7, room.Slots.FindSlot(slot.Id)!.PersonId);
+
+        room.View!.ShowBuilding();
+        room.Slots.RefreshSlots();
+        Assert.True(slot.IsFree && slot.View is null);
+        Assert.Null(room.Slots.FindSlot(room.Slots.Slots.Count));
+    }
+
+    [Fact]
+    public void A_use_takes_as_long_as_the_zone_says_and_tells_of_its_end_once()
+    {
+        var zone = _zones.Find(zone => zone.IsBuilt && zone.Jobs.Duration > 0)[0];
+        var job = zone.Jobs.Create([]);
+        var finished = 0;
+        job.Finished += _ => finished++;
+        _jobs.Tick(1);
+        Assert.False(job.IsWorking);
+
+        job.Start();
+        _jobs.Tick(job.Duration / 2);
+        Assert.Equal((0.5f, 0), (job.Progress, finished));
+        _jobs.Tick(job.Duration);
+        job.Finish();
+        Assert.Equal((1, 0), (finished, _jobs.CurrentJobs.Count));
+    }
+}

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Framework.Libraries;
+using Gatehouse.Framework.Libraries.CameraBounds;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;
@@ -123,15 +124,18 @@ public sealed class CameraBoundsTests : IDisposable
         Assert.All(steps.Zip(steps.Skip(1)), pair => Assert.True(pair.Second > pair.First / 2 || pair.First < 0.02f, $"{pair}"));
     }
 
-    [Fact]
-    public void A_view_that_is_wider_than_its_bounds_stands_in_their_middle()
+    [Theory]
+    [InlineData(1280)]
+    [InlineData(3000)]
+    public void A_view_that_is_wider_than_its_bounds_stands_in_their_middle(int width)
     {
-        _camera.LowerBound!.Position = new Vector3(-5, 0, -40);
-        _camera.UpperBound!.Position = new Vector3(5, 0, 60);
+        _test.Host.Container.Resolve<Screen>().Resize(width, 720);
+        _camera.LowerBound!.Position = new Vector3(-6, 0, -40);
+        _camera.UpperBound!.Position = new Vector3(4, 0, 60);
         _camera.MoveTween(new Vector3(3, 0, 5), 0, false);
-        var middle = _camera.Focus;
+        Assert.Equal(-1, _camera.Focus.X, 0.01f);
         Drag(new Vector2(400, 300), new Vector2(700, 300), frames: 20);
-        Assert.Equal(middle.X, _camera.Focus.X, 0.01f);
+        Assert.Equal(-1, _camera.Focus.X, 0.01f);
     }
 
     [Fact]

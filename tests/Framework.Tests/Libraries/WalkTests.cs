@@ -107,6 +107,15 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void A_body_below_something_that_stands_elsewhere_is_reported()
+    {
+        var unit = new SceneObject("Late").Add<WalkTestUnit>();
+        unit.Object.SetParent(new SceneObject("Bus") { Position = Vector3.UnitX }, keepWorldPlace: false);
+        new UnitWalkController(unit, useCurves: false).Initialize(_system);
+        Assert.Equal("Bus/Late will walk beside its way: Bus does not stand at the origin", Assert.Single(_test.Errors));
+    }
+
+    [Fact]
     public void Curves_round_the_corners_that_turn_enough()
     {
         var walk = Walk(useCurves: true);

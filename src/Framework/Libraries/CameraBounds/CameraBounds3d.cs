@@ -292,10 +292,10 @@ public sealed class CameraBounds3d : Component, IUpdated
     }
 
     /// <summary>How far the view has to move so that neither corner lies inside of its side. A view that is wider than the area gets its middle.</summary>
-    private static float PushBack(Vector3 axis, Plane lowSide, Vector3 lower, Plane highSide, Vector3 upper)
+    private float PushBack(Vector3 axis, Plane lowSide, Vector3 lower, Plane highSide, Vector3 upper)
     {
         var least = Plane.DotCoordinate(lowSide, lower) / Vector3.Dot(lowSide.Normal, axis);
         var most = Plane.DotCoordinate(highSide, upper) / Vector3.Dot(highSide.Normal, axis);
-        return least <= most ? Math.Clamp(0f, least, most) : (least + most) / 2f;
+        return least <= most ? Math.Clamp(0f, least, most) : Vector3.Dot(((lower + upper) / 2f) - Focus, axis);
     }
 }

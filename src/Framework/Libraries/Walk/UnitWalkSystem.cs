@@ -43,6 +43,11 @@ public sealed class UnitWalkSystem
             return NoJobHandle;
         }
 
+        if (unit.VisualUnit.Parent is { } parent && parent.World != Matrix4x4.Identity)
+        {
+            Log.Error($"{unit.VisualUnit.Path} will walk beside its way: {parent.Name} does not stand at the origin");
+        }
+
         var handle = _bodies.Add(unit.VisualUnit);
         _units[handle] = unit;
         return handle;

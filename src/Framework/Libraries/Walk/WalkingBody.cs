@@ -5,7 +5,7 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Framework.Libraries.Walk;
 
-/// <summary>A body that walks where its object stands, with the animator and the path requester beside it.</summary>
+/// <summary>A body that walks where its object stands, with the animator and the path requester beside it. What it hangs below stands at the origin.</summary>
 public abstract class WalkingBody : Component
 {
     /// <summary>In the world.</summary>

@@ -12,7 +12,7 @@ public static class Debug
 #if DEBUG
     public static bool IsDebugBuild => true;
 #else
-    public static bool isDebugBuild => false;
+    public static bool IsDebugBuild => false;
 #endif
 
     [Conditional(DevelopmentBuild)]

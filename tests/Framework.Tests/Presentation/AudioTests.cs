@@ -14,7 +14,7 @@ public sealed class AudioTests : IDisposable
 
     private readonly TestHost _test = new();
     private readonly ILifetimeScope _scene;
-    private readonly IMusicService _music;
+    private readonly MusicService _music;
     private readonly MusicChannel _channel;
 
     public AudioTests()
@@ -26,7 +26,7 @@ public sealed class AudioTests : IDisposable
         }
 
         _scene = _test.Load("""{"objects": [{"name": "Audio", "components": {"AudioInstaller": {}}}]}""").Services!.Container;
-        _music = _scene.Resolve<IMusicService>();
+        _music = _scene.Resolve<MusicService>();
         _channel = _scene.Resolve<MusicChannel>();
     }
 
@@ -35,17 +35,15 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Songs_follow_each_other_until_the_music_is_paused()
     {
-        _music.Tick(0);
+        _test.Host.Run(1);
         Assert.False(_channel.IsPlaying);
 
         _music.PlayMusic();
-        _test.Host.Run(SongSeconds + 1);
-        Assert.False(_channel.IsPlaying);
-        _music.Tick(0);
+        _test.Host.Run((2 * SongSeconds) + 1);
         Assert.True(_channel.IsPlaying);
 
         _music.PauseMusic();
-        _music.Tick(0);
+        _test.Host.Run(1);
         Assert.False(_channel.IsPlaying);
         _music.ResumeMusic();
         Assert.True(_channel.IsPlaying);
@@ -91,7 +89,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void A_sound_without_a_clip_is_named_in_the_log()
     {
-        var sounds = _scene.Resolve<ISoundService>();
+        var sounds = _scene.Resolve<SoundService>();
         sounds.PlaySound("tap");
         Assert.Empty(_test.Errors);
         sounds.PlaySound("Tap");

@@ -4,7 +4,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Presentation.Input;
+using Gatehouse.Framework.Presentation.Menus;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Presentation;
@@ -23,7 +23,7 @@ public sealed class FilteredInputModuleTests : IDisposable
     {
         var scene = _test.Load("""
             {"objects": [
-              {"name": "EventSystem", "components": {"FilteredInputModule": {}, "DIEventSystemInstaller": {"inputModule": ""}}},
+              {"name": "EventSystem", "components": {"FilteredInputModule": {}, "UISystemInstaller": {}}},
               {"name": "Canvas", "component": "Canvas", "children": [
                 {"name": "BuildButton", "place": "C -400,0 200x200", "color": "#FFFFFF", "component": "PressProbe"},
                 {"name": "OtherButton", "place": "C 400,0 200x200", "color": "#FFFFFF", "component": "PressProbe"}]}]}
@@ -44,7 +44,7 @@ public sealed class FilteredInputModuleTests : IDisposable
         { null, null, "down up click handled", "down up click handled", "unhandled" },
         { "BuildButton", null, "down up click handled", "unhandled", "unhandled" },
         { "BuildButton", ["OtherButton"], "down up click handled", "down up click ", "unhandled" },
-        { InputConstants.LockAllFilter, null, "unhandled", "unhandled", "unhandled" },
+        { FilteredInputModule.LockAllFilter, null, "unhandled", "unhandled", "unhandled" },
         { "", null, "unhandled", "unhandled", "unhandled" },
     };
 

@@ -6,7 +6,6 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Tweens;
-using Gatehouse.Framework.Presentation.Input;
 using Gatehouse.Framework.Presentation.Menus;
 using Xunit;
 
@@ -54,7 +53,7 @@ public sealed class MenuTests : IDisposable
         ui.ShowMenu(first);
         ui.ShowMenu(second);
         _test.Host.Run(0.5);
-        Assert.Equal((false, true), (first.HasFocus, second.HasFocus));
+        Assert.Equal((false, true, 100, 101), (first.HasFocus, second.HasFocus, first.SortingOrder, second.SortingOrder));
 
         first.Hidden += _ => ui.ShowMenu(first);
         ui.HideMenu(second);
@@ -66,15 +65,30 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_menu_that_fails_does_not_lock_the_others()
+    public void A_menu_that_fails_or_vanishes_does_not_lock_the_others()
     {
-        var ui = Load(out var first, out _);
-        first.Fails = true;
+        var ui = Load(out var first, out var second);
+        var input = ui.Object.Get<FilteredInputModule>()!;
+        first.Fails = "subscribe";
         ui.ShowMenu(first);
         _test.Host.Run(0.5);
-
         Assert.Contains("Broken menu", Assert.Single(_test.Errors), StringComparison.Ordinal);
-        Assert.False(ui.Object.Get<FilteredInputModule>()!.IsFilterEnabled);
+        Assert.False(input.IsFilterEnabled);
+
+        (first.Fails, second.Fails) = ("hide", "show");
+        Assert.Throws<InvalidOperationException>(() => ui.HideMenu(first));
+        Assert.Throws<InvalidOperationException>(() => ui.ShowMenu(second));
+        _test.Host.Run(0.5);
+        Assert.Equal((true, false, false, false), (first.IsVisible, first.IsTransitioning, second.IsTransitioning, input.IsFilterEnabled));
+
+        second.Fails = "";
+        ui.ShowMenu(second);
+        _test.Host.Run(0.1);
+        second.HideInstantly();
+        _test.Host.Run(0.5);
+        ui.HideTopMostMenu();
+        _test.Host.Run(0.5);
+        Assert.Equal((true, false), (first.HasFocus, input.IsFilterEnabled));
     }
 
     [Fact]
@@ -93,18 +107,18 @@ public sealed class MenuTests : IDisposable
     public void The_main_menu_lies_below_the_stack()
     {
         var ui = Load(out _, out _);
-        var main = _test.Host.Scenes.Find<MainProbe>()!;
+        var main = ui.Object.Find("Main")!.Get<MainProbe>()!;
         var finished = 0;
         Assert.False(main.IsVisible);
 
         ui.ShowMainMenu(() => finished++);
-        _test.Host.Run(0.1);
+        _test.Host.Run(0.3);
         ui.ShowMainMenu(() => finished++);
         Assert.Equal((true, true, 2), (main.IsVisible, main.HasFocus, finished));
 
         ui.HideMainMenu(() => finished++);
-        _test.Host.Run(0.1);
-        Assert.Equal((false, false, true, 3), (main.IsVisible, main.HasFocus, main.Object.Active, finished));
+        _test.Host.Run(0.3);
+        Assert.Equal((false, false, 3), (main.IsVisible, main.HasFocus, finished));
     }
 
     [Fact]
@@ -155,7 +169,7 @@ public sealed class MenuTests : IDisposable
 
         _test.Settings("""{"Palette": {}}""");
         var scene = _test.Load("""
-            {"objects": [{"name": "UI", "kind": "canvas", "components": {"UISystem": {}, "FilteredInputModule": {}, "DIEventSystemInstaller": {"inputModule": ""}}, "children": [
+            {"objects": [{"name": "UI", "kind": "canvas", "components": {"UISystem": {}, "FilteredInputModule": {}, "UISystemInstaller": {}}, "children": [
               {"name": "Container", "fill": true, "field": "uiContainer"},
               {"name": "TopBar", "place": "TC 0,0 *x110", "field": "topBarRect"},
               {"name": "Header", "place": "TC 0,0 *x300", "field": "header"},
@@ -185,23 +199,26 @@ public sealed class MenuTests : IDisposable
     }
 }
 
-public sealed class MainProbe : MainMenu;
+public sealed class MainProbe : Menu;
 
 public sealed class MenuProbe : Menu
 {
     public string Calls { get; private set; } = "";
 
-    public bool Fails { get; set; }
+    /// <summary>The step that fails.</summary>
+    public string Fails { get; set; } = "";
 
-    protected override Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup, 0.2f);
+    protected override Sequence ShowInternal() => Do("show", base.ShowInternal);
 
-    protected override Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup, 0.2f);
+    protected override Sequence HideInternal() => Do("hide", base.HideInternal);
 
     protected override void PostShow() => Calls += "show ";
 
-    protected override void SubscribeToEventsInternal() => Calls += Fails ? throw new InvalidOperationException("Broken menu") : "subscribe ";
+    protected override void SubscribeToEventsInternal() => Calls += Do("subscribe", () => "subscribe ");
 
     protected override void UnSubscribeToEventsInternal() => Calls += "unsubscribe ";
 
     protected override void OnBackButtonClickedInternal() => AskToClose();
+
+    private T Do<T>(string step, Func<T> work) => Fails == step ? throw new InvalidOperationException("Broken menu") : work();
 }

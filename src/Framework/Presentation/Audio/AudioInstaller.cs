@@ -13,6 +13,8 @@ public sealed class AudioInstaller : Installer
         builder.Settings<MusicSettings>();
         builder.Settings<SoundSettings>();
         builder.Single<MusicService>();
-        builder.Single<SoundService>();
+
+        // At once: buttons sound without asking for the service, and muted they must not.
+        builder.Single<SoundService>().AutoActivate();
     }
 }

@@ -2,10 +2,12 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Presentation.Audio;
 
-public sealed class MusicService : IMusicService
+/// <summary>Plays the game's songs one after the other, and single ones between them.</summary>
+public sealed class MusicService : ITickable
 {
     public const string VolumeAttribute = "MusicVolume";
 
@@ -26,12 +28,14 @@ public sealed class MusicService : IMusicService
         _volume = new ChannelVolume(preferences, VolumeAttribute, decibels => channel.Decibels = decibels);
     }
 
+    /// <summary>The player's own choice; it outlives the program.</summary>
     public bool IsMuted
     {
         get => _volume.IsMuted;
         set => _volume.IsMuted = value;
     }
 
+    /// <summary>From 0 to 1. It stays at 0 while the music is muted.</summary>
     public float Volume
     {
         get => _volume.Value;
@@ -66,7 +70,8 @@ public sealed class MusicService : IMusicService
         _channel.Stop();
     }
 
-    public void Tick(float deltaTime)
+    /// <summary>Starts the next song when the last one has ended.</summary>
+    public void Tick(float seconds)
     {
         if (_shouldBePlaying && !_channel.IsPlaying)
         {

@@ -13,7 +13,7 @@ public sealed class PlayMusic : Component
     public string Song { get; set; } = "";
 
     [Inject]
-    private IMusicService MusicService { get; set; } = null!;
+    private MusicService MusicService { get; set; } = null!;
 
     protected override void OnStart()
     {

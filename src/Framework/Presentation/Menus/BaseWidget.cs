@@ -3,7 +3,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Framework.Presentation.Menus;
 
 /// <summary>A part of a menu that is used again and again: a row, a card, a page.</summary>
-public abstract class BaseWidget : Component, IDisposable
+public abstract class BaseWidget : Component
 {
     private bool _isSubscribedToEvents;
 

@@ -7,7 +7,7 @@ namespace Gatehouse.Framework.Presentation.Menus;
 
 /// <summary>A full screen or a popup: shown, hidden, focused and subscribed to what it listens to.</summary>
 /// <remarks>Its flags change when its sequences play, not when <see cref="Show"/> or <see cref="Hide"/> are called.</remarks>
-public abstract class Menu : Component, IDisposable
+public abstract class Menu : Component
 {
     [Field]
     private readonly Button? _closeButton = null;
@@ -101,6 +101,8 @@ public abstract class Menu : Component, IDisposable
             return new Sequence().Call(() => Log.Warning($"#UI# Element {Object.Name} is {state}. Show operation ignored."));
         }
 
+        // Before anything else: a menu that fails here stays as it was.
+        var showing = ShowInternal();
         return _transition = new Sequence().For(this)
             .Call(() =>
             {
@@ -110,7 +112,7 @@ public abstract class Menu : Component, IDisposable
                 CanvasGroup.Interactable = false;
                 CanvasGroup.Touch = true;
             })
-            .Append(ShowInternal())
+            .Append(showing)
             .Call(() =>
             {
                 Log.Info($"#UI# Element {Object.Name} finished showing.");
@@ -131,6 +133,7 @@ public abstract class Menu : Component, IDisposable
             return new Sequence().Call(() => Log.Warning($"#UI# Element {Object.Name} is {state}. Hide operation ignored."));
         }
 
+        var hiding = HideInternal();
         return _transition = new Sequence().For(this)
             .Call(() =>
             {
@@ -139,7 +142,7 @@ public abstract class Menu : Component, IDisposable
                 IsTransitioning = true;
                 CanvasGroup.Interactable = false;
             })
-            .Append(HideInternal())
+            .Append(hiding)
             .Call(() =>
             {
                 Log.Info($"#UI# Element {Object.Name} finished hidding.");
@@ -214,9 +217,10 @@ public abstract class Menu : Component, IDisposable
         }
     }
 
-    protected abstract Sequence ShowInternal();
+    /// <summary>How the menu comes: by default it fades in.</summary>
+    protected virtual Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup);
 
-    protected abstract Sequence HideInternal();
+    protected virtual Sequence HideInternal() => UIAnimations.FadeOut(CanvasGroup);
 
     protected virtual void ShowInstantlyInternal()
     {

@@ -1,5 +1,5 @@
-using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 

@@ -6,7 +6,6 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Presentation.Input;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
@@ -15,7 +14,7 @@ namespace Gatehouse.Framework.Presentation.Menus;
 /// While a menu comes or goes, no touch and no key reaches any of them.
 /// The steps of a change are calls of their own: one that fails must not leave the game without input.
 /// </remarks>
-public class UISystem : Component, IDisposable
+public class UISystem : Component
 {
     private const float NotchPart = 0.05f;
 
@@ -51,13 +50,16 @@ public class UISystem : Component, IDisposable
 
     private readonly Stack<Menu> _menusStack = new();
 
+    /// <summary>Who comes or goes now, once for each time. Input waits for all of them.</summary>
+    private readonly List<Menu> _moving = [];
+
     protected FilteredInputModule InputModule => _inputModule;
 
     private Menu? TopMostMenu => _menusStack.TryPeek(out var top) ? top : null;
 
     public void Initialize()
     {
-        _menusStack.Clear();
+        Clear();
         AdjustForNotch();
         _mainMenu.Initialize();
         InitializeInternal();
@@ -67,12 +69,12 @@ public class UISystem : Component, IDisposable
     public void Dispose()
     {
         DisposeInternal();
-        _menusStack.Clear();
+        Clear();
     }
 
     public void Tick(float deltaTime)
     {
-        if (_input.WasPressed(Key.Escape) && (!_inputModule.IsFilterEnabled || _inputModule.ClickableObject == InputConstants.BackButtonName))
+        if (_input.WasPressed(Key.Escape) && (!_inputModule.IsFilterEnabled || _inputModule.ClickableObject == FilteredInputModule.BackButtonName))
         {
             GoBack();
         }
@@ -95,11 +97,13 @@ public class UISystem : Component, IDisposable
             return Refuse(Log.Info, "Menu is transitioning. The show commands will be ignored to not break the animations.");
         }
 
+        // Before anything else: a menu that fails here leaves the others as they were.
+        var showing = menu.Show();
         var previous = TopMostMenu;
-        var order = previous is null ? _menusInitialSortOrder : previous.SortingOrder + 1;
+        var order = _menusInitialSortOrder + _menusStack.Count;
         _menusStack.Push(menu);
         Log.Info($"#UI# Added menu {menu.Object.Name} into the menus stack.");
-        _inputModule.Lock();
+        StartMoving(menu);
         return new Sequence().For(this)
             .Call(() => previous?.LoseFocus())
             .Call(() =>
@@ -108,10 +112,10 @@ public class UISystem : Component, IDisposable
                 menu.ChangeSortOrder(order);
             })
             .Call(() => OnMenuShowStarted(menu))
-            .Append(menu.Show())
+            .Append(showing)
             .Call(() => menu.CloseButtonClicked += OnMenuCloseButtonClicked)
             .Call(() => Focus(menu))
-            .Call(LetInputThrough)
+            .Call(() => EndMoving(menu))
             .Call(() => OnMenuShowFinished(menu));
     }
 
@@ -125,7 +129,7 @@ public class UISystem : Component, IDisposable
         }
 
         // One that was opened in this very frame does not move yet.
-        if (menu.IsTransitioning || !menu.IsVisible)
+        if (menu.IsTransitioning || _moving.Contains(menu))
         {
             return Refuse(Log.Error, $"Menu {name} is transitioning. Ignoring hide command to avoid breaking the animations.");
         }
@@ -135,7 +139,8 @@ public class UISystem : Component, IDisposable
             return Refuse(Log.Error, $"Menu {name} is not the top most menu. Ignoring hide command. You should close menus in order from top to bottom.");
         }
 
-        _inputModule.Lock();
+        var hiding = menu.Hide();
+        StartMoving(menu);
         _menusStack.Pop();
         Log.Info($"#UI# Removed menu {name} from the menus stack");
         var previous = TopMostMenu;
@@ -143,10 +148,10 @@ public class UISystem : Component, IDisposable
             .Call(() => menu.CloseButtonClicked -= OnMenuCloseButtonClicked)
             .Call(menu.LoseFocus)
             .Call(() => OnMenuHideStarted(menu))
-            .Append(menu.Hide())
+            .Append(hiding)
             .Call(() => OnMenuHideFinished(menu))
             .Call(() => menu.Object.Active = false)
-            .Call(LetInputThrough)
+            .Call(() => EndMoving(menu))
             .Call(() => Focus(previous));
     }
 
@@ -235,13 +240,25 @@ public class UISystem : Component, IDisposable
         }
     }
 
-    /// <summary>The next menu may be on its way already; input then waits for that one.</summary>
-    private void LetInputThrough()
+    private void StartMoving(Menu menu)
     {
-        if (TopMostMenu is not { IsVisible: false })
+        _moving.Add(menu);
+        _inputModule.Lock();
+    }
+
+    private void EndMoving(Menu menu)
+    {
+        _moving.Remove(menu);
+        if (_moving.Count == 0)
         {
             _inputModule.Unlock();
         }
+    }
+
+    private void Clear()
+    {
+        _menusStack.Clear();
+        _moving.Clear();
     }
 
     private void GoBack()

@@ -2,16 +2,22 @@ using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
-namespace Gatehouse.Framework.Presentation.Input;
+namespace Gatehouse.Framework.Presentation.Menus;
 
 /// <summary>Lets presses reach one named object only, while a menu moves or a tutorial waits for that button.</summary>
 public sealed class FilteredInputModule : Component, IPointerFilter
 {
+    /// <summary>No object bears this name, so nothing can be pressed.</summary>
+    public const string LockAllFilter = "NO_SUCH_ELEMENT";
+
+    /// <summary>The back key works while this button may be pressed.</summary>
+    public const string BackButtonName = "BackButton";
+
     [Inject]
     private readonly PointerDispatch _dispatch = null!;
 
     /// <summary>The name of the object that may be pressed; none lets every press through.</summary>
-    public string? ClickableObject { get; set; } = InputConstants.NoFilter;
+    public string? ClickableObject { get; set; }
 
     /// <summary>Further names that may be pressed meanwhile. Nobody is told of it.</summary>
     public string[]? ClickableWithoutCallbackObjects { get; set; }
@@ -24,9 +30,9 @@ public sealed class FilteredInputModule : Component, IPointerFilter
 
     public bool IsFilterEnabled => !string.IsNullOrEmpty(ClickableObject);
 
-    public void Lock() => ClickableObject = InputConstants.LockAllFilter;
+    public void Lock() => ClickableObject = LockAllFilter;
 
-    public void Unlock() => ClickableObject = InputConstants.NoFilter;
+    public void Unlock() => ClickableObject = null;
 
     public bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
     {

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Backend.Errors;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -5,11 +6,14 @@ namespace Gatehouse.Framework.Backend.LocalServer;
 /// <summary>What belongs to the running game: its data, its progress, its messages.</summary>
 internal sealed class GameCommands(ServerRecords records, GameDataFile gameData) : ICommandFamily
 {
+    private const string Gems = "gems";
+
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
     [
         ("GameData/Refresh", Refresh),
         ("Progress/Set", SetProgress),
         ("User/UpdateToken", UpdateToken),
+        ("User/UsePremium", UsePremium),
         ("echo", request => new JObject { ["message"] = request.Text("voice") }),
     ];
 
@@ -30,5 +34,23 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData)
     {
         records.Keep(request.Account with { Token = request.Text("token") });
         return [];
+    }
+
+    private JObject UsePremium(ServerRequest request)
+    {
+        var (account, amount) = (request.Account, request.Number("amount"));
+        if (amount <= 0)
+        {
+            throw ServerRequest.Bad();
+        }
+
+        var left = account.Resources.GetValueOrDefault(Gems) - amount;
+        if (left < 0)
+        {
+            throw new RefusalException(ErrorCodes.UserFillWarehouseInsufficientPremium);
+        }
+
+        records.Keep(account with { Resources = account.Resources.SetItem(Gems, left) });
+        return new JObject { ["player"] = new JObject { ["resources"] = new JObject { [Gems] = left } } };
     }
 }

@@ -1,37 +1,39 @@
 namespace Gatehouse.Framework.Data.Currency;
 
-public sealed class CurrencyController<MODEL, SAVE_MODEL>(
-    ICurrencyEventListener? listener,
-    ICurrencyStatistic? statistic,
-    ICurrencyPremiumResourceProvider? premium,
-    ICurrencyPersistenceService<SAVE_MODEL> persistence,
-    ICurrencyModelConverter<MODEL, SAVE_MODEL> converter) : ICurrencyController
-    where MODEL : CurrencyModel, new()
+/// <summary>Keeps a game's money.</summary>
+public class CurrencyController
 {
-    private MODEL _model = new();
+    private CurrencyModel _model = new();
 
-    public double GetMoney() => _model.Money;
+    public event Action<double>? MoneyAdded;
 
-    public double GetMoneyPending() => _model.MoneyPending;
+    public event Action<double>? MoneySpent;
 
-    public double GetAccumulatedMoney() => _model.AccumulatedMoney;
+    public double Money => _model.Money;
 
-    public double GetLifeTimeMoney() => _model.LifetimeMoney;
+    public double AccumulatedMoney => _model.AccumulatedMoney;
 
+    public double LifetimeMoney => _model.LifetimeMoney;
+
+    public double MoneyPending
+    {
+        get => _model.MoneyPending;
+        set => _model.MoneyPending = value;
+    }
+
+    /// <summary>A negative amount is a loss, which may lead below zero.</summary>
     public void AddMoney(double amount)
     {
         _model.Money += amount;
         _model.AccumulatedMoney += amount;
         _model.LifetimeMoney += amount;
-        listener?.OnMoneyAdded(amount, _model.Money);
-        statistic?.AddToAccumulatedMoney(amount);
-        statistic?.SetCurrentMoney(_model.Money);
-        statistic?.SetMaxReachedMoney(_model.Money);
+        MoneyAdded?.Invoke(amount);
     }
 
     public bool CanAffordMoneyPrice(double amount) => _model.Money >= amount;
 
-    public bool SpendMoney(double amount)
+    /// <returns>False, and nothing is spent, when there is too little.</returns>
+    public bool TrySpendMoney(double amount)
     {
         if (!CanAffordMoneyPrice(amount))
         {
@@ -39,8 +41,7 @@ public sealed class CurrencyController<MODEL, SAVE_MODEL>(
         }
 
         _model.Money -= amount;
-        listener?.OnMoneySpent(amount, _model.Money);
-        statistic?.SetCurrentMoney(_model.Money);
+        MoneySpent?.Invoke(amount);
         return true;
     }
 
@@ -50,33 +51,10 @@ public sealed class CurrencyController<MODEL, SAVE_MODEL>(
         AddMoney(amount);
     }
 
-    public void SetMoneyPending(double amount) => _model.MoneyPending = amount;
+    /// <summary>Begins anew; only what ever came in is remembered.</summary>
+    public void ResetCurrency() => _model = new CurrencyModel { LifetimeMoney = _model.LifetimeMoney };
 
-    public void ResetCurrency()
-    {
-        _model.Money = 0;
-        _model.MoneyPending = 0;
-        _model.AccumulatedMoney = 0;
-    }
+    public void Load(CurrencyModel saved) => _model = saved with { };
 
-    public int GetPremiumAmount() => premium?.GetActualAmount() ?? 0;
-
-    public bool CanAffordPremiumPrice(int amount) => premium?.GetActualAmount() >= amount;
-
-    public void AddPremiumResource(int amount) => premium?.Add(amount);
-
-    public bool SpendPremiumResource(int amount)
-    {
-        if (!CanAffordPremiumPrice(amount))
-        {
-            return false;
-        }
-
-        premium?.Spend(amount);
-        return true;
-    }
-
-    public void Load() => _model = converter.FromSaveToModel(persistence.Load());
-
-    public void Save() => persistence.Save(converter.FromModelToSave(_model));
+    public CurrencyModel Save() => _model with { };
 }

@@ -1,29 +1,16 @@
 namespace Gatehouse.Framework.Data.Currency;
 
-public class CurrencyModel
+/// <summary>Money, and what has come in. Saves hold it as it is.</summary>
+public sealed record CurrencyModel
 {
     public double Money { get; set; }
 
     /// <summary>What the game has set aside.</summary>
     public double MoneyPending { get; set; }
 
+    /// <summary>Everything added since the last reset.</summary>
     public double AccumulatedMoney { get; set; }
 
+    /// <summary>Everything ever added.</summary>
     public double LifetimeMoney { get; set; }
-}
-
-/// <summary>Money as a save holds it.</summary>
-public class CurrencySaveModel
-{
-    public double Money { get; set; }
-
-    public double MoneyPending { get; set; }
-
-    public double AccumulatedMoney { get; set; }
-
-    public double LifetimeMoney { get; set; }
-
-    public void SetFromModel(CurrencyModel model) =>
-        (Money, MoneyPending, AccumulatedMoney, LifetimeMoney) =
-        (model.Money, model.MoneyPending, model.AccumulatedMoney, model.LifetimeMoney);
 }

@@ -2,24 +2,24 @@ using Gatehouse.Framework.Data.Statistics;
 
 namespace Gatehouse.Framework.Data.Currency;
 
-public static class CurrencyStatisticConstants
+/// <summary>Keeps the counts of a game's money: what there is, the most there was, and everything that came in.</summary>
+public sealed class CurrencyStatistic
 {
     public const string CurrentMoney = "CURRENT_MONEY";
     public const string MaxReachMoney = "MAX_REACH_MONEY";
     public const string AccumulatedMoney = "ACUMULATED_MONEY";
-}
 
-public sealed class CurrencyStatistic(IStatisticsSystem statistics) : ICurrencyStatistic
-{
-    public void SetCurrentMoney(double amount) => statistics.SetDouble(CurrencyStatisticConstants.CurrentMoney, amount);
-
-    public void SetMaxReachedMoney(double amount)
+    public CurrencyStatistic(CurrencyController currency, IStatisticsSystem statistics)
     {
-        if (amount > statistics.GetDouble(CurrencyStatisticConstants.MaxReachMoney))
+        currency.MoneySpent += _ => statistics.SetDouble(CurrentMoney, currency.Money);
+        currency.MoneyAdded += amount =>
         {
-            statistics.SetDouble(CurrencyStatisticConstants.MaxReachMoney, amount);
-        }
+            statistics.AddDouble(AccumulatedMoney, amount);
+            statistics.SetDouble(CurrentMoney, currency.Money);
+            if (currency.Money > statistics.GetDouble(MaxReachMoney))
+            {
+                statistics.SetDouble(MaxReachMoney, currency.Money);
+            }
+        };
     }
-
-    public void AddToAccumulatedMoney(double amount) => statistics.AddDouble(CurrencyStatisticConstants.AccumulatedMoney, amount);
 }

@@ -1,0 +1,9 @@
+using Gatehouse.Framework.Backend.Requests;
+
+namespace Gatehouse.Prison.Money;
+
+/// <summary>Spends gems.</summary>
+public sealed class CallUsePremium() : CallOnPlayer("/User/UsePremium")
+{
+    public int Amount { set => AddParameter("amount", value); }
+}

@@ -1,0 +1,80 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Data.Currency;
+using Gatehouse.Framework.Foundation.Messages;
+
+namespace Gatehouse.Prison.Money;
+
+/// <summary>The one door to the money of the loaded prison and to the player's gems, which the game server keeps.</summary>
+public sealed class CurrencyService : CurrencyController
+{
+    private const string GemsName = "gems";
+
+    /// <summary>Nobody hears of smaller changes.</summary>
+    private const double LeastChange = 0.01f;
+
+    private readonly UserModel _user;
+    private readonly CallFactory _calls;
+    private readonly IMessageBus _messages;
+    private int _gemsOnTheirWay;
+
+    public CurrencyService(UserModel user, CallFactory calls, IMessageBus messages)
+    {
+        (_user, _calls, _messages) = (user, calls, messages);
+        MoneyAdded += Announce;
+        MoneySpent += Announce;
+    }
+
+    /// <summary>What the server has granted so far; none before the player is signed in.</summary>
+    public int Gems => _user.Resources.GetValueOrDefault(GemsName)?.Value ?? 0;
+
+    /// <summary>Spends as much as there is, but never more than the amount.</summary>
+    public void SpendMoney(double amount) => TrySpendMoney(Math.Clamp(Money, 0, Math.Max(amount, 0)));
+
+    /// <summary>Announces gems that a reply of the server has brought.</summary>
+    public void AddGems(int amount) => AnnounceGems(amount);
+
+    public bool CanAffordGems(int amount) => Gems - _gemsOnTheirWay >= amount;
+
+    /// <summary>Gems are gone when the server says so, a moment later.</summary>
+    /// <returns>False, and nothing is spent, when there are too few.</returns>
+    public bool TrySpendGems(int amount)
+    {
+        if (!CanAffordGems(amount) || _calls.Create<CallUsePremium>() is not { } call)
+        {
+            return false;
+        }
+
+        _gemsOnTheirWay += amount;
+        call.Amount = amount;
+        call.Call(
+            _ =>
+            {
+                _gemsOnTheirWay -= amount;
+                AnnounceGems(amount);
+            },
+            _ =>
+            {
+                _gemsOnTheirWay -= amount;
+                Log.Error("Currency premium resource provider response failed");
+            });
+        return true;
+    }
+
+    private void Announce(double amount)
+    {
+        if (Math.Abs(amount) >= LeastChange)
+        {
+            _messages.Notify(new MoneyChangedEvent(Money, amount));
+        }
+    }
+
+    private void AnnounceGems(int amount)
+    {
+        if (amount != 0)
+        {
+            _messages.Notify(new GemsChangedEvent(Gems, amount));
+        }
+    }
+}

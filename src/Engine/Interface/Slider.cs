@@ -5,7 +5,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Engine.Interface;
 
 /// <summary>
-/// A bar that shows a value. The first part in it is the filling; a second one is the handle, by which the player moves it.
+/// A bar that shows a value. The first part in it is the filling. Where the player may move it, the second one is the handle.
 /// </summary>
 public sealed class Slider : InterfacePart, IPointerDown, IDrag
 {
@@ -106,7 +106,7 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
             graphic.Color = Blend(low, high, Part);
         }
 
-        if (Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)
+        if (Interactable && Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)
         {
             (handle.AnchorMin, handle.AnchorMax) = (new Vector2(Part, 0.5f), new Vector2(Part, 0.5f));
             handle.AnchoredPosition = new Vector2(height * (0.5f - Part), 0f);

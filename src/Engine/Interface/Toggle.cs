@@ -1,6 +1,8 @@
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Interface;
 
@@ -8,6 +10,7 @@ namespace Gatehouse.Engine.Interface;
 public sealed class Toggle : InterfacePart, IPointerClick
 {
     private const float SlideTime = 0.2f;
+    private const float Paleness = 0.6f;
 
     private bool _isOn;
 
@@ -22,15 +25,30 @@ public sealed class Toggle : InterfacePart, IPointerClick
         {
             if (_isOn != value)
             {
-                _isOn = value;
-                Show(IsActive ? SlideTime : 0f);
+                SetState(value);
                 Changed?.Invoke(value);
             }
         }
     }
 
+    /// <summary>Off, it does not react and is paler, where it has an alpha group.</summary>
     [Field]
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object.Get<AlphaGroup>() is { } group)
+            {
+                group.Alpha = value ? 1f : Paleness;
+            }
+        }
+    } = true;
+
+    /// <summary>Heard with each click.</summary>
+    [Field]
+    public string Sound { get; set; } = "ui_button_click";
 
     [Field]
     public Color OnColor { get; set; } = Color.White;
@@ -38,10 +56,21 @@ public sealed class Toggle : InterfacePart, IPointerClick
     [Field]
     public Color OffColor { get; set; } = Color.White;
 
+    [Inject(Optional = true)]
+    private EffectsChannel? Sounds { get; set; }
+
+    /// <summary>Shows what is so already: nobody is told.</summary>
+    public void SetState(bool isOn)
+    {
+        _isOn = isOn;
+        Show(IsActive ? SlideTime : 0f);
+    }
+
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Interactable && AlphaGroup.LetsReact(Object))
         {
+            Sounds?.Play(Sound);
             IsOn = !IsOn;
         }
     }

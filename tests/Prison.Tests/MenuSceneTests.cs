@@ -1,13 +1,16 @@
+using System.Reflection;
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace Gatehouse.Engine.Tests;
+namespace Gatehouse.Prison.Tests;
 
 /// <summary>Clicks through the example of a menu as a player would, in both shapes of window.</summary>
 public sealed class MenuSceneTests : IDisposable
@@ -18,7 +21,7 @@ public sealed class MenuSceneTests : IDisposable
 
     public MenuSceneTests()
     {
-        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(MenuProbe).Assembly]);
+        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), [Assembly.Load("Gatehouse.Framework"), Assembly.Load("Gatehouse.Prison"), typeof(MenuProbe).Assembly]);
         _input = _host.Container.Resolve<PlayerInput>();
     }
 

@@ -17,7 +17,7 @@ public sealed class DrawingMeasurement : Measurement
     public override IEnumerable<Figure> Measure()
     {
         yield return Figure.AtMost("drawing.else.ms", MeasureElse(), 1);
-        using var host = WindowHost.Open("Drawing", 1280, 720, new Clock(), ContentFolder.Find(), []);
+        using var host = WindowHost.Open("Drawing", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Crowd");
         void DrawCrowd()
         {
@@ -58,7 +58,7 @@ public sealed class DrawingMeasurement : Measurement
     // Without a window everything else in a frame happens just the same.
     private static double MeasureElse()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Crowd");
         return Milliseconds(() => host.Run(1)) / 60;
     }

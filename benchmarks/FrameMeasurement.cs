@@ -12,7 +12,7 @@ public sealed class FrameMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("World");
         void Run()
         {

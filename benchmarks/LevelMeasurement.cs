@@ -1,7 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.World.Levels;
 using Gatehouse.Prison.World.Slots;
 
@@ -27,7 +26,7 @@ public sealed class LevelMeasurement : Measurement
     private static double TimeInNewHost(Action<WindowHost> work)
     {
         using var host = WindowHost.Open(
-            "Level", 1280, 720, new Clock(), ContentFolder.Find(), [typeof(UnitWalkSystem).Assembly, typeof(PrisonLevelView).Assembly]);
+            "Level", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Effects");
         host.RunFrame(HeadlessHost.FrameTime);
         return Time(() => work(host));

@@ -15,7 +15,7 @@ public sealed class MachineMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(Fsm).Assembly]);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("World");
         var template = new SceneObject("Inmate");
         template.Add<Fsm>().Machine = "prisoner.json";

@@ -14,7 +14,7 @@ public sealed class MenuMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Menus");
         var screen = host.Container.Resolve<Screen>();
         var panel = host.Scenes.FindByName("Laundry")!.Get<Rectangle>()!;

@@ -24,7 +24,7 @@ public sealed class PathMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         var scene = host.Scenes.Load("World");
         var floor = new SceneObject("Floor");
         floor.Add<WalkableGround>().Rects = [[0, 0, Size.X, Size.Y]];

@@ -5,8 +5,8 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Examples.Walk;
 using Gatehouse.Framework.Libraries.Walk;
-using Gatehouse.Framework.Libraries.Walk.Demo;
 using Gatehouse.Prison.World.Levels;
 
 namespace Gatehouse.Benchmarks;
@@ -24,7 +24,7 @@ public sealed class PeopleMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(Stroller).Assembly, typeof(PrisonLevelView).Assembly]);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         using var container = host.Container.BeginLifetimeScope(builder =>
         {
             builder.Single<UnitWalkCache>();

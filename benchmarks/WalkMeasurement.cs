@@ -4,8 +4,8 @@ using Autofac;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Examples.Walk;
 using Gatehouse.Framework.Libraries.Walk;
-using Gatehouse.Framework.Libraries.Walk.Demo;
 
 namespace Gatehouse.Benchmarks;
 
@@ -19,7 +19,7 @@ public sealed class WalkMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), []);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         var cache = new UnitWalkCache(host.Container.Resolve<Preferences>());
         var (crowd, few) = (Start(cache, Crowd), Start(cache, Crowd / 10));
         var positions = new Vector3[Crowd];

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.InteropServices;
 using Gatehouse;
 using Gatehouse.Engine.Drawing;
@@ -33,15 +32,14 @@ AppDomain.CurrentDomain.UnhandledException += (_, lost) => Log.Exception((Except
 Clock clock = options.Headless ? new Clock() : new SystemClock();
 using var folder = options.Headless ? PlayerFolder.Passing() : PlayerFolder.Find();
 using var logFile = new LogFile(folder, clock);
-Assembly[] libraries = [Assembly.Load("Gatehouse.Framework"), Assembly.Load("Gatehouse.Prison")];
 var frames = options.Frames ?? (options.Picture is null ? long.MaxValue : FramesBeforePicture);
 try
 {
     var content = ContentFolder.Find();
     Autofac.Module[] modules = [new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server)];
     using Host host = options.Headless
-        ? new HeadlessHost(clock, content, libraries, modules)
-        : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, libraries, modules);
+        ? new HeadlessHost(clock, content, Libraries.All, modules)
+        : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
     void EndSoon(PosixSignalContext signal)

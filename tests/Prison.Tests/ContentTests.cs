@@ -31,9 +31,7 @@ public sealed class ContentTests : IDisposable
         ("sound", ["clips", "songs"]),
     ];
 
-    private static readonly Assembly[] Libraries = [typeof(Scene).Assembly, Assembly.Load("Gatehouse.Framework"), Assembly.Load("Gatehouse.Prison")];
-
-    private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries[1..]);
+    private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
     private readonly SceneFiles _files;
     private readonly Dictionary<string, HashSet<string>> _known;
 
@@ -98,7 +96,7 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void Nothing_lies_there_for_nothing()
     {
-        var used = new HashSet<string>(Libraries.SelectMany(TextsIn));
+        var used = new HashSet<string>(Libraries.All.Append(typeof(Scene).Assembly).SelectMany(TextsIn));
         foreach (var file in Data)
         {
             used.UnionWith(file.Descendants().OfType<JProperty>().Select(field => field.Name));

@@ -1,5 +1,4 @@
 using Autofac;
-using Gatehouse.Engine.Examples.Gallery;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
@@ -7,6 +6,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Examples.Gallery;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;
@@ -19,8 +19,7 @@ public sealed class GalleryTests : IDisposable
 
     public GalleryTests()
     {
-        _host = new HeadlessHost(
-            new Clock(), ContentFolder.Find(), [System.Reflection.Assembly.Load("Gatehouse.Framework"), System.Reflection.Assembly.Load("Gatehouse.Prison")]);
+        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         _input = _host.Container.Resolve<PlayerInput>();
 
         // Without a last choice it would open on a kitchen.

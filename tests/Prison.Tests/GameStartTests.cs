@@ -14,7 +14,6 @@ using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Colors;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Screens;
-using Gatehouse.Prison.Data;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;
@@ -123,7 +122,7 @@ public sealed class GameStartTests : IDisposable
     private HeadlessHost Start(ServerTrouble trouble = ServerTrouble.None)
     {
         var host = new HeadlessHost(
-            new Clock(), ContentFolder.Find(), [typeof(LoadingScreen).Assembly, typeof(GameDataInstaller).Assembly],
+            new Clock(), ContentFolder.Find(), Libraries.All,
             new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(trouble));
         host.Scenes.Open("Boot");
         return host;

@@ -16,8 +16,7 @@ namespace Gatehouse.Prison.Tests;
 /// <summary>What both prisons must keep, whoever moves a wall in them.</summary>
 public sealed class LevelTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(
-        new Clock(), ContentFolder.Find(), [typeof(PrisonLevelView).Assembly, typeof(Framework.Foundation.Messages.MessageBus).Assembly]);
+    private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
 
     private readonly LogLines _errors = new(LogLevel.Error);
 

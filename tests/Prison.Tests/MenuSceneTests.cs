@@ -1,4 +1,3 @@
-using System.Reflection;
 using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
@@ -21,7 +20,7 @@ public sealed class MenuSceneTests : IDisposable
 
     public MenuSceneTests()
     {
-        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), [Assembly.Load("Gatehouse.Framework"), Assembly.Load("Gatehouse.Prison"), typeof(MenuProbe).Assembly]);
+        _host = new HeadlessHost(new Clock(), ContentFolder.Find(), [.. Libraries.All, typeof(MenuProbe).Assembly]);
         _input = _host.Container.Resolve<PlayerInput>();
     }
 

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Examples.Machines;
 using Gatehouse.Framework.Libraries.Machines;
 using Xunit;
 
@@ -14,7 +15,7 @@ public sealed class FsmDemoTests
     [Fact]
     public void Clicks_lead_the_cube_through_its_states()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(Fsm).Assembly]);
+        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), [typeof(Fsm).Assembly, typeof(FSMDemoController).Assembly]);
         host.Scenes.Load("StateMachineDemo");
         var input = host.Container.Resolve<PlayerInput>();
         var cube = host.Scenes.FindByName("Cube")!;

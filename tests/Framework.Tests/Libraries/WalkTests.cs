@@ -3,8 +3,8 @@ using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Examples.Walk;
 using Gatehouse.Framework.Libraries.Walk;
-using Gatehouse.Framework.Libraries.Walk.Demo;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Libraries;

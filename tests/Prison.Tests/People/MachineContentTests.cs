@@ -1,27 +1,28 @@
+using Autofac;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Machines.Actions;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Libraries.Machines;
-using Gatehouse.Prison.Data;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.People;
 
 /// <summary>What every machine file must keep, whoever edits it.</summary>
-public sealed class MachineContentTests
+public sealed class MachineContentTests : IDisposable
 {
-    private static readonly System.Reflection.Assembly[] Libraries =
-        [typeof(StateMachine).Assembly, typeof(Fsm).Assembly, typeof(PrisonGameStaticModel).Assembly];
+    private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
+    private readonly MachineLibrary _library;
 
-    private readonly MachineLibrary _library = new(
-        new SceneFiles(ContentFolder.Find(), new ComponentTypes(Libraries), [], []), new ActionTypes(Libraries));
+    public MachineContentTests() => _library = _host.Container.Resolve<MachineLibrary>();
 
     private IEnumerable<(MachineDefinition Machine, MachineState State)> States =>
         from file in _library.Files
         from machine in file.Machines
         from state in machine.States
         select (machine, state);
+
+    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void Everything_that_a_machine_file_names_exists()

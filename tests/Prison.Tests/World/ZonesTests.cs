@@ -19,8 +19,7 @@ namespace Gatehouse.Prison.Tests.World;
 /// <summary>The zones of the first prison, without anybody in it.</summary>
 public sealed class ZonesTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(
-        new Clock(), ContentFolder.Find(), [typeof(PrisonLevelView).Assembly, typeof(MessageBus).Assembly]);
+    private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
 
     private readonly LogLines _errors = new(LogLevel.Error);
     private readonly JobsSystem _jobs = new();

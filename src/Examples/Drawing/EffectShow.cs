@@ -1,0 +1,48 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing.Effects;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Examples.Drawing;
+
+/// <summary>Plays all effects side by side, over and over.</summary>
+public sealed class EffectShow : Component
+{
+    private const float Distance = 3.5f;
+    private const float Round = 3f;
+
+    [Inject]
+    private EffectLibrary Library { get; set; } = null!;
+
+    [Inject]
+    private SceneService Scenes { get; set; } = null!;
+
+    [Inject]
+    private Waits Waits { get; set; } = null!;
+
+    protected override void OnStart() => Play().Forget();
+
+    private async Task Play()
+    {
+        var names = Library.Names.ToArray();
+        var shown = names.Select((name, i) =>
+        {
+            var stand = new SceneObject(name) { Position = new Vector3((i - ((names.Length - 1) / 2f)) * Distance, 1, 0), Active = false };
+            stand.Add<Effect>().Name = name;
+            SceneService.Inject(stand, Scenes.ContainerOf(Object.Scene));
+            stand.SetParent(Object, keepWorldPlace: false);
+            return stand;
+        }).ToArray();
+        while (true)
+        {
+            foreach (var stand in shown)
+            {
+                stand.Active = false;
+                stand.Active = true;
+            }
+
+            await Waits.Seconds(Round, this);
+        }
+    }
+}

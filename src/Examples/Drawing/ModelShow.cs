@@ -1,0 +1,102 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Examples.Drawing;
+
+/// <summary>Sets up models side by side before the camera and turns the smaller ones.</summary>
+public sealed class ModelShow : Component, IUpdated
+{
+    private const string Choice = "MODEL";
+    private const float Gap = 0.6f;
+
+    // What stands still throws shadows inside itself, which shows a room better than a turn.
+    private const float LargestTurned = 6f;
+
+    private readonly List<SceneObject> _stands = [];
+
+    /// <summary>Shows the models whose names begin so. The environment variable MODEL wins over it.</summary>
+    [Field]
+    public string Models { get; set; } = "";
+
+    [Field]
+    public Camera? Camera { get; set; }
+
+    /// <summary>Degrees a second.</summary>
+    [Field]
+    public float Speed { get; set; } = 20f;
+
+    [Inject]
+    private ModelLibrary Library { get; set; } = null!;
+
+    [Inject]
+    private SceneService Scenes { get; set; } = null!;
+
+    public void Update(float seconds)
+    {
+        foreach (var stand in _stands)
+        {
+            stand.Rotation *= Angles.ToRotation(new Vector3(0, Speed * seconds, 0));
+        }
+    }
+
+    protected override void OnStart()
+    {
+        var wanted = Environment.GetEnvironmentVariable(Choice) ?? Models;
+        var found = Library.Names.Where(name => name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)).ToArray();
+        var shown = found.Select(name => Library.Find(name)!).ToArray();
+        if (shown.Length == 0)
+        {
+            return;
+        }
+
+        // Rows as long as the whole is wide on the screen.
+        var widths = shown.Select(model => new Vector2(model.Bounds.Size.X, model.Bounds.Size.Z).Length() + Gap).ToArray();
+        var rowLength = MathF.Max(widths.Max(), MathF.Sqrt(widths.Sum(width => width * width) * 1.6f));
+        var (x, z, rowDepth, right) = (0f, 0f, 0f, 0f);
+        for (var i = 0; i < shown.Length; i++)
+        {
+            if (x + widths[i] > rowLength + 0.01f)
+            {
+                (x, z, rowDepth) = (0, z - rowDepth, 0);
+            }
+
+            rowDepth = MathF.Max(rowDepth, widths[i] + (shown[i].Bounds.Size.Y * 0.6f));
+            Put(shown[i], new Vector3(x + (widths[i] / 2), 0, z - (rowDepth / 2)));
+            x += widths[i];
+            right = MathF.Max(right, x);
+        }
+
+        Look(new Vector3(right / 2, 0, (z - rowDepth) / 2), MathF.Max(right / 1.7f, (rowDepth - z) * 0.7f));
+    }
+
+    private void Put(ModelData model, Vector3 place)
+    {
+        var stand = new SceneObject(model.Name) { Position = place };
+        stand.Add<Model>().Name = model.Name;
+        SceneService.Inject(stand, Scenes.ContainerOf(Object.Scene));
+        stand.SetParent(Object);
+        if (model.Figure is not null)
+        {
+            stand.Rotation = Angles.ToRotation(new Vector3(0, 165, 0));
+        }
+        else if (model.Bounds.Size.Length() < LargestTurned)
+        {
+            _stands.Add(stand);
+        }
+    }
+
+    private void Look(Vector3 middle, float height)
+    {
+        if (Camera is not null)
+        {
+            var distance = height / 2 / MathF.Tan(Camera.FieldOfView * MathF.PI / 360f);
+            Camera.Object.WorldPosition = middle - (Camera.Object.Forward * distance);
+            Camera.Far = distance * 3;
+            Camera.Near = distance / 20;
+        }
+    }
+}

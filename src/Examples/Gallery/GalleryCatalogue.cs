@@ -1,0 +1,39 @@
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Examples.Gallery;
+
+/// <summary>Finds everything in the content folder that can be shown or heard.</summary>
+public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models, Animations animations)
+{
+    private const string EffectPrefabs = "/Fx/";
+
+    // The game's own scenes need the whole game around them.
+    private const string GameScenes = "game/";
+
+    /// <param name="gallery">The scene that shows all this, and not itself.</param>
+    public IReadOnlyList<GalleryItem> Find(string gallery) =>
+    [
+        .. models.Names.Select(name => new GalleryItem(models.Find(name)?.Figure is null ? Shelf.Models : Shelf.People, name)).OrderBy(item => item.Shelf),
+        .. animations.Names.SelectMany(set => animations.Find(set)!.Clips.Keys.Select(clip => new GalleryItem(Shelf.Moves, $"{set}/{clip}"))),
+        .. FilesOn(Shelf.Effects, "effects", ".txt"),
+        .. content.Names("prefabs", ".json").Where(name => name.Contains(EffectPrefabs, StringComparison.Ordinal)).Select(name => new GalleryItem(Shelf.Effects, name)),
+        .. FilesOn(Shelf.Icons, "icons", ".svg"),
+        .. FilesOn(Shelf.Icons, "models/Pictures", ".txt"),
+        .. FilesOn(Shelf.Sounds, "sounds/effects", ".json"),
+        .. FilesOn(Shelf.Music, "sounds/music", ".json"),
+        .. Scenes(gallery),
+    ];
+
+    private IEnumerable<GalleryItem> FilesOn(Shelf shelf, string folder, string ending) =>
+        content.Names(folder, ending).Select(name => new GalleryItem(shelf, name));
+
+    // A scene that others are opened within shows nothing by itself.
+    private IEnumerable<GalleryItem> Scenes(string gallery)
+    {
+        var scenes = FilesOn(Shelf.Scenes, "scenes", ".json").Where(scene => !scene.Name.StartsWith(GameScenes, StringComparison.Ordinal)).ToArray();
+        var frames = scenes.Select(scene => (string?)DataFile.Read(content, $"scenes/{scene.Name}.json")["within"]).ToHashSet();
+        return scenes.Where(scene => scene.Title != gallery && !frames.Contains(scene.Title));
+    }
+}

@@ -1,0 +1,32 @@
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Examples.Gallery;
+
+/// <summary>Leads back to where one came from: by its button or the escape key.</summary>
+public sealed class WayBack : Component, IUpdated
+{
+    [Field]
+    private readonly string _scene = "";
+
+    [Field]
+    private readonly Button _button = null!;
+
+    [Inject]
+    private readonly PlayerInput _input = null!;
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    public void Update(float seconds)
+    {
+        if (_input.WasPressed(Key.Escape))
+        {
+            _button.Click();
+        }
+    }
+
+    protected override void OnStart() => _button.Clicked += () => _scenes.Load(_scene);
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Libraries.Machines;
+
+namespace Gatehouse.Examples.Machines;
+
+/// <summary>Turns the cube by so many degrees at each update.</summary>
+public abstract class AnimateCube(Vector3 axis) : StateAction
+{
+    [Field]
+    public Parameter<SceneObject> Cube { get; init; }
+
+    [Field]
+    public Parameter<float> Speed { get; init; }
+
+    public override bool Finishes => false;
+
+    public override void OnUpdate(StateMachine machine, float seconds)
+    {
+        if (Cube.In(machine) is { } cube)
+        {
+            cube.Rotation *= Angles.ToRotation(axis * Speed.In(machine));
+        }
+    }
+}
+
+public sealed class AnimateHorizontal() : AnimateCube(Vector3.UnitY);
+
+public sealed class AnimateVertical() : AnimateCube(Vector3.UnitX);
+
+/// <summary>Turns the cube back to where it began.</summary>
+public sealed class Reset : StateAction
+{
+    [Field]
+    public Parameter<SceneObject> Cube { get; init; }
+
+    public override void OnEnter(StateMachine machine)
+    {
+        if (Cube.In(machine) is { } cube)
+        {
+            cube.Rotation = Quaternion.Identity;
+        }
+
+        Finish(machine);
+    }
+}
+
+public sealed class SetRandomMaterialColor : StateAction
+{
+    [Field]
+    public Parameter<SceneObject> Cube { get; init; }
+
+    public override void OnEnter(StateMachine machine)
+    {
+        if (Cube.In(machine)?.Get<Model>() is { } model)
+        {
+            var (red, green, blue) = (Random.Shared.Next(256), Random.Shared.Next(256), Random.Shared.Next(256));
+            model.Material = new Material("randomColor", new Color((byte)red, (byte)green, (byte)blue));
+        }
+
+        Finish(machine);
+    }
+}
+
+/// <summary>Starts the machine on another object.</summary>
+public sealed class DemoGoToChild : StateAction
+{
+    [Field]
+    public Parameter<SceneObject> ChildObject { get; init; }
+
+    public override void OnEnter(StateMachine machine)
+    {
+        ChildObject.In(machine)?.Get<Fsm>()?.Enable();
+        Finish(machine);
+    }
+}
+
+/// <summary>Ends the machine on an object and tells the one above it.</summary>
+public sealed class DemoReturnToParent : StateAction
+{
+    [Field]
+    public Parameter<SceneObject> FsmObject { get; init; }
+
+    [Field]
+    public string EventToParent { get; init; } = "";
+
+    public override IEnumerable<string> SentEvents => [EventToParent];
+
+    public override void OnEnter(StateMachine machine)
+    {
+        if (FsmObject.In(machine)?.Get<Fsm>() is { } fsm)
+        {
+            fsm.Disable();
+            fsm.Parent?.SendEvent(EventToParent);
+        }
+
+        Finish(machine);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Examples.Machines;
+
+/// <summary>Walks to a random point around the middle of the scene, and is finished there.</summary>
+public sealed class WalkAbout : StateAction<Vector3>
+{
+    private const float TurnsPerSecond = 8f;
+
+    [Field]
+    public Vector2 Area { get; init; } = new(6, 4);
+
+    /// <summary>Metres a second.</summary>
+    [Field]
+    public float Speed { get; init; } = 1.4f;
+
+    [Field]
+    public int WalkType { get; init; }
+
+    public override void OnEnter(StateMachine machine)
+    {
+        Memory(machine) = new Vector3((Random.Shared.NextSingle() - 0.5f) * Area.X, 0, (Random.Shared.NextSingle() - 0.5f) * Area.Y);
+        var animator = machine.Object.Get<Animator>();
+        animator?.SetInteger("walkType", WalkType);
+        animator?.SetBool("isMoving", true);
+    }
+
+    public override void OnUpdate(StateMachine machine, float seconds)
+    {
+        var walker = machine.Object;
+        var way = Memory(machine) - walker.Position;
+        var step = Speed * seconds;
+        if (way.Length() <= step)
+        {
+            Finish(machine);
+            return;
+        }
+
+        walker.Position += Vector3.Normalize(way) * step;
+        walker.Rotation = Quaternion.Slerp(walker.Rotation, Angles.Look(way), Math.Min(1, TurnsPerSecond * seconds));
+    }
+
+    public override void OnExit(StateMachine machine) => machine.Object.Get<Animator>()?.SetBool("isMoving", false);
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Libraries.Walk;
+
+namespace Gatehouse.Examples.Walk;
+
+/// <summary>The body of somebody who walks about in the demo, in a colour of his own.</summary>
+public sealed class WalkTestUnit : WalkingBody
+{
+    /// <summary>Metres per second at which the legs of the clip "walk" fit the ground.</summary>
+    private const float WalkingClipSpeed = 3f;
+
+    /// <summary>How much of a person's own colours the chosen one hides.</summary>
+    private const byte Covering = 80;
+
+    [Field]
+    private readonly float _movementSpeed = 1f;
+
+    [Field]
+    private readonly float _rotationSpeed = 90f;
+
+    [Field]
+    private readonly Model? _meshRenderer = null;
+
+    public override float Speed => _movementSpeed;
+
+    public override float RotationSpeed => _rotationSpeed;
+
+    public void Initialize()
+    {
+        Position = Vector3.Zero;
+        if (Object.Get<Animator>() is { } animator)
+        {
+            animator.Speed = _movementSpeed / WalkingClipSpeed;
+        }
+
+        if (_meshRenderer is not null)
+        {
+            _meshRenderer.Material = new Material("", new Color(AnyShade(), AnyShade(), AnyShade(), Covering));
+        }
+    }
+
+    private static byte AnyShade() => (byte)Random.Shared.Next(256);
+}

@@ -6,6 +6,8 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.Money;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
@@ -68,6 +70,27 @@ public sealed class MenuSceneTests : IDisposable
         Click("BuildButton");
         _host.Run(1);
         Assert.Equal("11,145", Find<Label>("MoneyLabel").Text);
+    }
+
+    [Fact]
+    public void A_price_button_reacts_exactly_while_the_player_can_pay_and_may()
+    {
+        var money = _host.Scenes.Load("Buttons").Services!.Container.Resolve<CurrencyService>();
+        _host.Run(0.1);
+        Assert.Empty(_mistakes);
+        var dear = Find<BuyButton>("Dear");
+        money.SetMoney(1999.99);
+        Click("Dear");
+        Assert.Equal((false, 1999.99), (dear.Interactable, money.Money));
+
+        money.AddMoney(0.01);
+        dear.IsAllowed = false;
+        Click("Dear");
+        Assert.Equal(2000, money.Money);
+        dear.IsAllowed = true;
+        Click("Dear");
+        Assert.Equal((false, 0), (dear.Interactable, money.Money));
+        Assert.Equal("2,000", dear.Object.Find("Price/Amount")!.Get<Label>()!.Text);
     }
 
     [Fact]

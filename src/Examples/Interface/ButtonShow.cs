@@ -4,6 +4,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Presentation.Buttons;
 using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.Money;
 
 namespace Gatehouse.Examples.Interface;
 
@@ -16,14 +17,19 @@ public sealed class ButtonShow : Component, IUpdated
     private static readonly (string Icon, string Name)[] Rooms =
         [("icon_kitchen", "Kitchen"), ("icon_laundry", "Laundry"), ("icon_gym", "Gym"), ("icon_infirmary", "Infirmary"), ("icon_bathroom", "Bathroom")];
 
+    private static readonly double[] Prices = [300, 2000, 100];
+
     private float _time;
     private float _built;
 
     [Field]
-    private readonly ButtonRepeatable _more = null!;
+    private readonly ButtonRepeatable _earn = null!;
 
     [Field]
-    private readonly Label _count = null!;
+    private readonly Label _money = null!;
+
+    [Field]
+    private readonly SceneObject _prices = null!;
 
     [Field]
     private readonly SceneObject _toggles = null!;
@@ -45,6 +51,9 @@ public sealed class ButtonShow : Component, IUpdated
 
     [Field]
     private readonly BuildProgressBarWidget _site = null!;
+
+    [Inject]
+    private readonly CurrencyService _currency = null!;
 
     [Inject]
     private readonly SceneService _scenes = null!;
@@ -70,12 +79,25 @@ public sealed class ButtonShow : Component, IUpdated
 
     protected override void OnStart()
     {
-        _more.Clicked += () => _count.Text = $"{int.Parse(_count.Text) + 1}";
+        _earn.Clicked += () => Earn(100);
+        foreach (var (button, price) in _prices.GetAllBelow<BuyButton>().Zip(Prices))
+        {
+            button.SetPrice(price);
+            button.Clicked += () => Earn(-price);
+        }
+
+        Earn(1250);
         Fill(_toggle, _toggles);
         Fill(_tab, _tabs.Object);
         _tabs.TabSelected += Choose;
         _tabs.Initialize();
         Choose(0);
+    }
+
+    private void Earn(double amount)
+    {
+        _currency.AddMoney(amount);
+        _money.Text = _currency.Money.ToShortUnitWithUnits();
     }
 
     private void Fill(SceneObject template, SceneObject list)

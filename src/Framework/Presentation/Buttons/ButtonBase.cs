@@ -25,7 +25,7 @@ public class ButtonBase : Button
     [Field]
     private readonly Color? _disabledColor = null;
 
-    /// <summary>The colours of all texts on it, while it reacts and while it does not.</summary>
+    /// <summary>The colours of its texts and icons, while it reacts and while it does not. Those of another colour keep it.</summary>
     [Field]
     private readonly Color? _enabledTextColor = null;
 
@@ -75,11 +75,12 @@ public class ButtonBase : Button
         }
 
         GroundColor = Interactable ? _enabledColor : _disabledColor ?? _enabledColor;
-        if ((Interactable ? _enabledTextColor : _disabledTextColor) is { } color)
+        var (before, now) = Interactable ? (_disabledTextColor, _enabledTextColor) : (_enabledTextColor, _disabledTextColor);
+        foreach (var part in Object.GetAllBelow<Graphic>(includeInactive: true))
         {
-            foreach (var label in Object.GetAllBelow<Label>(includeInactive: true))
+            if (part.Object != Object && part.Color == before && now is { } color)
             {
-                label.Color = color;
+                part.Color = color;
             }
         }
     }

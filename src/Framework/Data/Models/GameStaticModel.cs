@@ -11,7 +11,6 @@ using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Metagame.Spins;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Monetisation.Store;
-using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Rules.Buildings;
 using Gatehouse.Framework.Rules.Resources;
 using Newtonsoft.Json;

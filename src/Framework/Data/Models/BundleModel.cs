@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Presentation.Assets;
+namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>A file of assets that the server offers.</summary>
 public record BundleModel

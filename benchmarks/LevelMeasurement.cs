@@ -1,7 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Benchmarks;

@@ -7,7 +7,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Walk;
 using Gatehouse.Framework.Libraries.Walk;
-using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.Levels;
 
 namespace Gatehouse.Benchmarks;
 

@@ -5,7 +5,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Prison.World.Doors;
-using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 using Newtonsoft.Json.Linq;

@@ -8,7 +8,7 @@ using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.World.Doors;
-using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 

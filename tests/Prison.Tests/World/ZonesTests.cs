@@ -8,7 +8,7 @@ using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Jobs;
-using Gatehouse.Prison.World.Levels;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;

@@ -4,7 +4,6 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Clock;
 using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
@@ -12,7 +11,8 @@ using Gatehouse.Framework.Foundation.Tasks;
 namespace Gatehouse.Framework.Foundation.Kernels;
 
 /// <summary>
-/// Starts the game anew when it disagrees with the server, or comes back after a long time in the background.
+/// Starts the game anew when it disagrees with the server, or comes back after a long time without a frame:
+/// in the background, or on a computer that slept.
 /// Beside that it notices when nobody has touched the game for long.
 /// </summary>
 public sealed class RestartManager : Component, IUpdated
@@ -30,9 +30,6 @@ public sealed class RestartManager : Component, IUpdated
     private readonly KernelSettings _kernelSettings = null!;
 
     [Inject]
-    private readonly ServerTimeController _serverTime = null!;
-
-    [Inject]
     private readonly UserModel _user = null!;
 
     [Inject]
@@ -45,8 +42,11 @@ public sealed class RestartManager : Component, IUpdated
     private readonly ApplicationLife _life = null!;
 
     private bool _isInactivityCheckDisabled = true;
-    private DateTime? _pauseTime;
+    private DateTime _lastFrame = DateTime.MaxValue;
     private double _lastTouchTime;
+
+    /// <summary>Whatever goes on stops here.</summary>
+    public event Action? Restarting;
 
     /// <summary>Time in the background does not count, as while the player is sent to a shop.</summary>
     public bool IsMinimizedCheckDisabled { get; set; }
@@ -69,11 +69,19 @@ public sealed class RestartManager : Component, IUpdated
     {
         IsMinimizedCheckDisabled = false;
         IsInactivityCheckDisabled = true;
+        Restarting?.Invoke();
         _restartTasks.StartTasks();
     }
 
     public void Update(float seconds)
     {
+        var pause = _clock.UtcNow - _lastFrame;
+        _lastFrame = _clock.UtcNow;
+        if (pause.TotalSeconds >= _kernelSettings.MaxMinimizedDuration && !IsMinimizedCheckDisabled)
+        {
+            Restart();
+        }
+
         if (IsInactivityCheckDisabled)
         {
             return;
@@ -109,20 +117,5 @@ public sealed class RestartManager : Component, IUpdated
         Restart();
     }
 
-    private void OnPauseChanged(bool isPaused)
-    {
-        var now = _serverTime.GetServerTime();
-        if (isPaused)
-        {
-            _pauseTime = now;
-        }
-        else if (!IsMinimizedCheckDisabled && (now - _pauseTime)?.TotalSeconds >= _kernelSettings.MaxMinimizedDuration)
-        {
-            Restart();
-        }
-        else
-        {
-            _lastTouchTime = _clock.Time;
-        }
-    }
+    private void OnPauseChanged(bool isPaused) => _lastTouchTime = _clock.Time;
 }

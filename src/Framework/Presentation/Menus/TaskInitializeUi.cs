@@ -6,13 +6,13 @@ namespace Gatehouse.Framework.Presentation.Menus;
 /// <summary>Prepares the interface, once for as long as its scene stands.</summary>
 public sealed class TaskInitializeUi : GameTask
 {
-    [Inject]
-    private readonly UISystem _uiSystem = null!;
+    [Inject(Optional = true)]
+    private readonly UISystem? _uiSystem = null;
 
     public override void DoStart()
     {
         DontRunAgain = true;
-        _uiSystem.Initialize();
+        _uiSystem?.Initialize();
         Complete();
     }
 }

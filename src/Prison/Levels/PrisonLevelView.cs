@@ -3,7 +3,7 @@ using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
-namespace Gatehouse.Prison.World.Levels;
+namespace Gatehouse.Prison.Levels;
 
 /// <summary>The root of a level's scene: its zones and the points that the rest of the game asks for.</summary>
 public sealed class PrisonLevelView : Component

@@ -1,0 +1,15 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Prison.Game.Events;
+
+/// <summary>What follows from what, in one class for each area.</summary>
+public sealed class EventsModule : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Single<TimeEvents>();
+        builder.Single<ZonesEvents>();
+        builder.Single<LevelsEvents>();
+    }
+}

@@ -1,0 +1,20 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Time;
+
+namespace Gatehouse.Prison.Game.Events;
+
+/// <summary>What follows from the clock.</summary>
+public sealed class TimeEvents(TimeService time, ScheduleService schedule) : IInitializable
+{
+    public void Initialize()
+    {
+        time.MinuteElapsed += schedule.Refresh;
+        time.HourElapsed += OnGameHourElapsed;
+        time.DayElapsed += schedule.OnGameDayElapsed;
+    }
+
+    private void OnGameHourElapsed(int gameTime)
+    {
+        schedule.Refresh(gameTime);
+    }
+}

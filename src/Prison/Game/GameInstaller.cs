@@ -1,0 +1,35 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.CameraBounds;
+using Gatehouse.Prison.Game.Events;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Game;
+
+/// <summary>Binds everything that the prison is made of.</summary>
+public sealed class GameInstaller : Installer
+{
+    [Field]
+    private readonly GameSystem _gameSystem = null!;
+
+    [Field]
+    private readonly CameraBounds3d _gameplayCamera = null!;
+
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Existing(_gameSystem);
+        builder.Existing(_gameplayCamera);
+        builder.Existing(_gameplayCamera.Object.Get<CameraBounds3dZoom>()!);
+        builder.RegisterModule<MoneyModule>();
+        builder.RegisterModule<TimeModule>();
+        builder.RegisterModule<ZonesModule>();
+        builder.RegisterModule<LevelsModule>();
+        builder.RegisterModule<SavesModule>();
+        builder.RegisterModule<EventsModule>();
+    }
+}

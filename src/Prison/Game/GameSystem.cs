@@ -1,0 +1,142 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Kernels;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.World.Jobs;
+using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Time;
+
+namespace Gatehouse.Prison.Game;
+
+/// <summary>Starts all systems of the prison, gives each its turn in every frame, and ends them.</summary>
+public sealed class GameSystem : Component, IUpdated
+{
+    [Inject]
+    private readonly ApplicationLife _life = null!;
+
+    [Inject]
+    private readonly RestartManager _restartManager = null!;
+
+    [Inject]
+    private readonly SaveService _saves = null!;
+
+    [Inject]
+    private readonly TimeService _time = null!;
+
+    [Inject]
+    private readonly ScheduleService _schedule = null!;
+
+    [Inject]
+    private readonly JobsSystem _jobs = null!;
+
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    [Inject]
+    private readonly EnergyService _energy = null!;
+
+    [Inject]
+    private readonly WaterService _water = null!;
+
+    /// <summary>The prison has lived until then, in Unix seconds. What follows is time away.</summary>
+    private int? _playedUntil;
+
+    public bool IsPlaying { get; private set; }
+
+    public void Initialize()
+    {
+        (IsPlaying, _playedUntil) = (false, null);
+        _levels.Initialize();
+        _schedule.Initialize();
+    }
+
+    public void Update(float seconds)
+    {
+        if (!IsPlaying)
+        {
+            return;
+        }
+
+        _playedUntil = _time.RealTime;
+        _jobs.Tick(seconds);
+        _levels.Tick(seconds);
+    }
+
+    public void Pause()
+    {
+        if (IsPlaying)
+        {
+            IsPlaying = false;
+            Log.Info("#Game# Game paused.");
+        }
+    }
+
+    public void Resume()
+    {
+        if (!IsPlaying)
+        {
+            (IsPlaying, _playedUntil) = (true, _time.RealTime);
+            _energy.Refresh();
+            _water.Refresh();
+            Log.Info("#Game# Game resumed.");
+        }
+    }
+
+    /// <summary>Saves what has been played. Before that there is nothing to save.</summary>
+    public void Save()
+    {
+        if (_playedUntil is { } time)
+        {
+            _saves.Save(time);
+        }
+    }
+
+    public void Dispose()
+    {
+        Pause();
+        _levels.Dispose();
+    }
+
+    protected override void OnCreate()
+    {
+        _life.FocusChanged += OnFocusChanged;
+        _life.PauseChanged += OnPauseChanged;
+        _life.Quitting += OnGameLosesFocus;
+        _restartManager.Restarting += Pause;
+    }
+
+    protected override void OnDestroy()
+    {
+        _life.FocusChanged -= OnFocusChanged;
+        _life.PauseChanged -= OnPauseChanged;
+        _life.Quitting -= OnGameLosesFocus;
+        _restartManager.Restarting -= Pause;
+    }
+
+    private void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+        {
+            OnGameLosesFocus();
+        }
+    }
+
+    private void OnPauseChanged(bool isPaused)
+    {
+        if (isPaused)
+        {
+            OnGameLosesFocus();
+        }
+    }
+
+    private void OnGameLosesFocus()
+    {
+        if (IsPlaying)
+        {
+            Save();
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Tasks;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.Saves;
+
+namespace Gatehouse.Prison.Game.Tasks;
+
+/// <summary>Puts the player's prison into the world, as he left it or as a new one.</summary>
+public sealed class TaskLoadCurrentPrisonLevel : GameTask
+{
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    [Inject]
+    private readonly SaveService _saves = null!;
+
+    [Inject]
+    private readonly SaveModelLoader _loader = null!;
+
+    [Inject]
+    private readonly CurrencyService _currency = null!;
+
+    public override void DoStart() => LoadPrisonLevel().Forget();
+
+    private async Task LoadPrisonLevel()
+    {
+        await _levels.LoadPrisonScene(_levels.NextPrisonLevelId);
+        var level = _levels.LoadedPrisonLevel!.Model;
+        if (_saves.CurrentSaveModel is { } saved)
+        {
+            _loader.LoadEconomy(saved);
+        }
+
+        if (_saves.CurrentSaveModel?.Prisons.Prisons.GetValueOrDefault(level.Id) is { } prison)
+        {
+            _loader.LoadPrison(prison);
+        }
+        else
+        {
+            _currency.SetMoney(level.StaticModel.InitialMoney);
+        }
+
+        Complete();
+    }
+}

@@ -1,0 +1,5 @@
+using Gatehouse.Framework.Foundation.Tasks;
+
+namespace Gatehouse.Prison.Game.Tasks;
+
+public sealed class TaskShowMainMenu : GameTask;

@@ -1,0 +1,24 @@
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Levels;
+
+public sealed record PrisonersSettings
+{
+    public DangerSetup[] DangersSetup { get; init; } = [];
+
+    public DangerSetup Of(Danger danger) => Array.Find(DangersSetup, setup => setup.Danger == danger) ?? new DangerSetup { Danger = danger };
+}
+
+/// <summary>What holds for all inmates of one danger.</summary>
+public sealed record DangerSetup
+{
+    public Danger Danger { get; init; }
+
+    /// <summary>What must be missing of all needs together before somebody breaks down.</summary>
+    public int AngryThreshold { get; init; }
+
+    public int MinInitialNecesity { get; init; }
+
+    /// <summary>What one who was reformed counts towards the next prisons.</summary>
+    public uint ProgressPoints { get; init; } = 1;
+}

@@ -1,0 +1,51 @@
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Saves;
+
+/// <summary>Writes down everything that the player has reached.</summary>
+public sealed class SaveModelGenerator(PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock)
+{
+    /// <param name="previous">What is known of the prisons that are not loaded.</param>
+    /// <param name="time">Until when the prison was played, in Unix seconds on the game server's clock.</param>
+    public SaveModel GenerateSaveModel(SaveModel? previous, int time)
+    {
+        var prisons = new Dictionary<string, PrisonSaveModel>(previous?.Prisons.Prisons ?? []);
+        if (levels.LoadedPrisonLevel is { } loaded)
+        {
+            prisons[loaded.Id] = Save(loaded, time);
+        }
+
+        return new SaveModel
+        {
+            Time = time,
+            Prisons = new PrisonLevelsSaveModel
+            {
+                Prisons = prisons,
+                CurrentPrisonLevelId = levels.NextPrisonLevelId,
+                VisitedPrisonLevelIds = [.. levels.VisitedPrisons],
+            },
+        };
+    }
+
+    private PrisonSaveModel Save(PrisonLevelController level, int time) => new()
+    {
+        Id = level.Id,
+        TemplateId = level.Id,
+        TimeStamp = time,
+        GameTime = clock.GameTime,
+        Currency = currency.Save(),
+        Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
+        ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
+    };
+
+    private static ZoneSaveModel Save(ZoneController zone) => new()
+    {
+        Id = zone.Id,
+        TemplateId = zone.Model.Template.Id,
+        Level = zone.Model.Level,
+        BuildJob = zone.Build.Save(),
+    };
+}

@@ -1,0 +1,50 @@
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Saves;
+
+/// <summary>Brings back what a save holds.</summary>
+public sealed class SaveModelLoader(PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock)
+{
+    /// <summary>What is known of every prison, whether it is loaded or not.</summary>
+    public void LoadLevels(PrisonLevelsSaveModel saved)
+    {
+        foreach (var (id, record) in saved.Prisons)
+        {
+            if (levels.Find(id)?.Model is { } level)
+            {
+                (level.TimeStamp, level.GameTime) = (record.TimeStamp, record.GameTime);
+                foreach (var danger in Enum.GetValues<Danger>())
+                {
+                    level.ReformedPrisonersByType[danger] = record.ReformedPrisoners.GetValueOrDefault($"{danger}");
+                }
+            }
+        }
+
+        saved.VisitedPrisonLevelIds.ForEach(levels.MarkAsVisited);
+        levels.CurrentPrisonLevelId = saved.CurrentPrisonLevelId;
+    }
+
+    /// <summary>What belongs to all prisons together.</summary>
+    public void LoadEconomy(SaveModel saved)
+    {
+    }
+
+    /// <summary>The prison that was just loaded, as it was left.</summary>
+    public void LoadPrison(PrisonSaveModel saved)
+    {
+        // Parents come first: what stands in a zone that isn't built is not there.
+        foreach (var zone in zones.ZonesInScene)
+        {
+            if (saved.Zones.GetValueOrDefault(zone.Id) is { } record)
+            {
+                zone.Load(Math.Clamp(record.Level, 0, zone.Model.Template.MaxLevel), record.BuildJob);
+            }
+        }
+
+        currency.Load(saved.Currency);
+        clock.SetGameTime(saved.GameTime);
+    }
+}

@@ -45,6 +45,19 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void A_question_that_the_program_can_not_answer_yet_is_answered_with_no()
+    {
+        var machine = Machine("""
+            "A": {"do": [["StillToCome", {"text": "finishes"}]], "on": {"FINISHED": "B"}},
+            "B": {"do": [["StillToCome", {"yesEvent": "GO", "NoEvent": "HOME"}]], "on": {"GO": "A", "HOME": "C"}},
+            "C": {"do": [], "on": {}}
+            """);
+        machine.UpdateOnce(0);
+        machine.UpdateOnce(0);
+        Assert.Equal("C", machine.State!.Name);
+    }
+
+    [Fact]
     public void Finished_comes_at_the_update_after_all_actions_are_done()
     {
         var machine = Machine("""
@@ -159,6 +172,7 @@ public sealed class MachineTests : IDisposable
                "states": {
                 "Start": {"do": [["Sai", {}]], "on": {"FINISHED": "Ask"}},
                 "Ask": {"do": [["Timeout", {"secnds": 1}]], "on": {"FINISHED": "Start", "TIMEUOT": "Start"}},
+                "Choose": {"do": [["StillToCome", {"YesEvent": "YES", "NoEvent": "NO"}]], "on": {"YES": "Start", "NOO": "Start"}},
                 "Talk": {"do": [["Say", {"text": "$wrd", "event": "HELO"}], ["Wait", {"seconds": "long"}]], "onn": {}}}}]}
             """);
         _test.Host.Container.Inject(this);
@@ -171,14 +185,15 @@ public sealed class MachineTests : IDisposable
             "Wrong.json:5: there is no action \"Sai\". Did you mean \"Say\"?",
             "Wrong.json:6: Timeout has no value \"secnds\". Did you mean \"Seconds\"?",
             "Wrong.json:6: Timeout: a time is missing",
-            "Wrong.json:7: there is no \"onn\" here",
-            "Wrong.json:7: Wrong.Main has no variable \"wrd\"",
-            "Wrong.json:7: \"long\" can't be read as a number",
+            "Wrong.json:8: there is no \"onn\" here",
+            "Wrong.json:8: Wrong.Main has no variable \"wrd\"",
+            "Wrong.json:8: \"long\" can't be read as a number",
             "Wrong.json:2: there is no state \"Strt\". Did you mean \"Start\"?",
             "Wrong.json:6: \"Ask\" waits for FINISHED, but Timeout never finishes",
-            "Wrong.json:7: no event leads to the state \"Talk\"",
+            "Wrong.json:7: \"Choose\" does not wait for \"NO\", which StillToCome sends. Did you mean \"NOO\"?",
+            "Wrong.json:8: no event leads to the state \"Talk\"",
             "Wrong.json:6: nothing sends the event \"TIMEUOT\". Did you mean \"TIMEOUT\"?",
-            "Wrong.json:7: no state waits for the event \"HELO\"",
+            "Wrong.json:8: no state waits for the event \"HELO\"",
             "There is no state machine \"Wrong.Mein\". Did you mean \"Wrong.Main\"?",
         ];
         var missing = expected.Where(text => !_test.Errors.Any(error => error.Contains(text, StringComparison.Ordinal)));

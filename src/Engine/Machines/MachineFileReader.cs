@@ -11,8 +11,8 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
 
     public LoadReport Report => report;
 
-    /// <summary>The events that actions send by themselves, each with its place.</summary>
-    public List<(string Event, JToken Place)> Sent { get; } = [];
+    /// <summary>The events that actions send by themselves, with their place where any state may wait for them.</summary>
+    public List<(string Event, JToken? Place)> Sent { get; } = [];
 
     public List<(string Event, JToken Place)> Awaited { get; } = [];
 
@@ -140,6 +140,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
                 FindVariable((string)text!, null, text, machine);
             }
 
+            NoteSent(plain, values);
             return plain;
         }
 
@@ -162,9 +163,12 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
             report.Mistake(values, $"{name}: {mistake}");
         }
 
-        Sent.AddRange(action.SentEvents.Where(sent => sent.Length > 0).Select(sent => (sent, (JToken)values)));
+        NoteSent(action, values);
         return action;
     }
+
+    private void NoteSent(StateAction action, JToken place) =>
+        Sent.AddRange(action.SentEvents.Where(sent => sent.Length > 0).Select(sent => (sent, action.Finishes ? place : null)));
 
     private object? ReadField(Type type, JToken value, MachineDefinition machine)
     {
@@ -258,10 +262,27 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
                 report.Mistake(nodes[state.Name], $"no event leads to the state \"{state.Name}\"");
             }
 
-            if (state.Next(StateMachine.FinishedEvent) is not null
-                && state.Actions.FirstOrDefault(action => !action.Finishes) is { } endless)
+            foreach (var endless in state.Actions.Where(action => !action.Finishes))
             {
-                report.Mistake(nodes[state.Name], $"\"{state.Name}\" waits for {StateMachine.FinishedEvent}, but {endless.GetType().Name} never finishes");
+                CheckEndless(endless, state, machine, nodes[state.Name]!);
+            }
+        }
+    }
+
+    /// <summary>A machine would stand still for ever if its state took no answer of an action that never finishes.</summary>
+    private void CheckEndless(StateAction action, MachineState state, MachineDefinition machine, JToken place)
+    {
+        if (state.Next(StateMachine.FinishedEvent) is not null)
+        {
+            report.Mistake(place, $"\"{state.Name}\" waits for {StateMachine.FinishedEvent}, but {action.Name} never finishes");
+        }
+
+        foreach (var sent in action.SentEvents)
+        {
+            if (sent.Length > 0 && state.Next(sent) is null && Transition.Find(machine.General, sent) is null)
+            {
+                var awaited = state.Transitions.Concat(machine.General).Select(step => step.Event);
+                report.Mistake(place, $"\"{state.Name}\" does not wait for \"{sent}\", which {action.Name} sends." + Suggest.For(sent, awaited));
             }
         }
     }

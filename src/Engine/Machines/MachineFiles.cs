@@ -78,7 +78,7 @@ internal sealed class MachineFiles
 
             foreach (var (name, place) in reader.Sent)
             {
-                if (!awaited.Contains(name))
+                if (place is not null && !awaited.Contains(name))
                 {
                     reader.Report.Mistake(place, $"no state waits for the event \"{name}\"." + Suggest.For(name, awaited));
                 }

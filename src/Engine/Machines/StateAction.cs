@@ -12,8 +12,11 @@ public abstract class StateAction
     /// <summary>False for an action that goes on until an event leads out of its state.</summary>
     public virtual bool Finishes => true;
 
-    /// <summary>The events that the action sends by itself. Reading a file checks that some state waits for each.</summary>
+    /// <summary>The events that the action sends by itself. When it never finishes, its own state must wait for each, else some state.</summary>
     public virtual IEnumerable<string> SentEvents => [];
+
+    /// <summary>What data calls the action.</summary>
+    internal virtual string Name => GetType().Name;
 
     /// <summary>The action's place among those of its state.</summary>
     internal int Index { get; set; }

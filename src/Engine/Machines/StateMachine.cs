@@ -332,5 +332,5 @@ public sealed class StateMachine : Component, IUpdated
     }
 
     private void LogError(Exception error, StateAction action) =>
-        Log.Exception(error, $"{Name}, {action.GetType().Name} in state {_state?.Name}");
+        Log.Exception(error, $"{Name}, {action.Name} in state {_state?.Name}");
 }

@@ -65,19 +65,6 @@ public sealed class MachineContentTests : IDisposable
         }
     }
 
-    /// <summary>Only actions that the program does not have yet: those it has tell by themselves whether they finish.</summary>
-    [Fact]
-    public void A_state_that_waits_for_its_end_asks_no_question()
-    {
-        var stuck =
-            from entry in States
-            where entry.State.Next(StateMachine.FinishedEvent) is not null
-            from action in entry.State.Actions.OfType<PlainAction>()
-            where action.Values["YesEvent"] is not null
-            select $"{entry.Machine.Name}, {entry.State.Name}: {action.Type}";
-        Assert.Empty(stuck);
-    }
-
     private static bool LeadsBackAtOnce(MachineState state, MachineState wanted, List<MachineState> round)
     {
         round.Add(state);

@@ -1,11 +1,26 @@
+using System.Globalization;
+using Gatehouse.Engine.Logging;
+
 namespace Gatehouse.Engine;
 
 /// <summary>The one source of chance. With the same seed the same things happen.</summary>
 public sealed class Chance(int seed)
 {
+    /// <summary>The environment variable that sets the seed.</summary>
+    public const string SeedVariable = "GATEHOUSE_SEED";
+
     private readonly Random _random = new(seed);
 
     public int Seed => seed;
+
+    /// <summary>Begins with the seed of the variable, else with any. The log tells which, so that a run can be seen again.</summary>
+    public static Chance Begin()
+    {
+        var wanted = Environment.GetEnvironmentVariable(SeedVariable);
+        var seed = int.TryParse(wanted, CultureInfo.InvariantCulture, out var set) ? set : Random.Shared.Next();
+        Log.Info($"Chance begins with {SeedVariable}={seed}");
+        return new Chance(seed);
+    }
 
     /// <summary>A whole number from the first on, below the second.</summary>
     public int Next(int from, int below) => _random.Next(from, below);

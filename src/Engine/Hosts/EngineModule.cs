@@ -33,7 +33,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Existing(content);
         builder.RegisterInstance(clock).As<Clock, IClock>();
         builder.RegisterInstance(new ComponentTypes([typeof(EngineModule).Assembly, .. libraries]));
-        builder.Register(_ => new Chance(Environment.TickCount)).SingleInstance();
+        builder.Register(_ => Chance.Begin()).SingleInstance();
         builder.Single<MainThread>();
         builder.Single<ApplicationLife>();
         builder.Register(_ => PlayerFolder.Passing()).SingleInstance();

@@ -3,6 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Machines;
 
 namespace Gatehouse.Examples.Machines;
@@ -53,16 +54,20 @@ public sealed class SetRandomMaterialColor : StateAction
     [Field]
     public Parameter<SceneObject> Cube { get; init; }
 
+    [Inject]
+    private Chance Chance { get; set; } = null!;
+
     public override void OnEnter(StateMachine machine)
     {
         if (Cube.In(machine)?.Get<Model>() is { } model)
         {
-            var (red, green, blue) = (Random.Shared.Next(256), Random.Shared.Next(256), Random.Shared.Next(256));
-            model.Material = new Material("randomColor", new Color((byte)red, (byte)green, (byte)blue));
+            model.Material = new Material("randomColor", new Color(AnyShade(), AnyShade(), AnyShade()));
         }
 
         Finish(machine);
     }
+
+    private byte AnyShade() => (byte)Chance.Next(0, 256);
 }
 
 /// <summary>Starts the machine on another object.</summary>

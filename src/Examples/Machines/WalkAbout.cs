@@ -3,6 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Examples.Machines;
 
@@ -21,9 +22,12 @@ public sealed class WalkAbout : StateAction<Vector3>
     [Field]
     public int WalkType { get; init; }
 
+    [Inject]
+    private Chance Chance { get; set; } = null!;
+
     public override void OnEnter(StateMachine machine)
     {
-        Memory(machine) = new Vector3((Random.Shared.NextSingle() - 0.5f) * Area.X, 0, (Random.Shared.NextSingle() - 0.5f) * Area.Y);
+        Memory(machine) = new Vector3(Chance.Between(-0.5f, 0.5f) * Area.X, 0, Chance.Between(-0.5f, 0.5f) * Area.Y);
         var animator = machine.Object.Get<Animator>();
         animator?.SetInteger("walkType", WalkType);
         animator?.SetBool("isMoving", true);

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Walk;
 
 namespace Gatehouse.Examples.Walk;
@@ -16,9 +18,12 @@ public sealed class GoToAnyPlace : StateAction
     [Field]
     public Vector2 To { get; init; } = new(10, 10);
 
+    [Inject]
+    private Chance Chance { get; set; } = null!;
+
     public override void OnEnter(StateMachine machine)
     {
-        var place = From + ((To - From) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle()));
-        machine.Object.Get<WalkNavigationController>()?.MoveTo(new Vector3(place.X, 0, place.Y));
+        var place = new Vector3(Chance.Between(From.X, To.X), 0, Chance.Between(From.Y, To.Y));
+        machine.Object.Get<WalkNavigationController>()?.MoveTo(place);
     }
 }

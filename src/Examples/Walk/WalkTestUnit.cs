@@ -3,6 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Walk;
 
 namespace Gatehouse.Examples.Walk;
@@ -25,6 +26,9 @@ public sealed class WalkTestUnit : WalkingBody
     [Field]
     private readonly Model? _meshRenderer = null;
 
+    [Inject]
+    private readonly Chance _chance = null!;
+
     public override float Speed => _movementSpeed;
 
     public override float RotationSpeed => _rotationSpeed;
@@ -43,5 +47,5 @@ public sealed class WalkTestUnit : WalkingBody
         }
     }
 
-    private static byte AnyShade() => (byte)Random.Shared.Next(256);
+    private byte AnyShade() => (byte)_chance.Next(0, 256);
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Walk;
 
 namespace Gatehouse.Examples.Walk;
@@ -23,6 +25,9 @@ public sealed class WalkTestUnitController : Component
 
     [Field]
     private readonly WalkTestUnit _unit = null!;
+
+    [Inject]
+    private readonly Chance _chance = null!;
 
     private UnitWalkController? _walkController;
 
@@ -56,5 +61,5 @@ public sealed class WalkTestUnitController : Component
         _walkController.MoveWithPathfinding(_unit.Position, target);
     }
 
-    private static float AnyOf(float half) => ((Random.Shared.NextSingle() * 2f) - 1f) * half;
+    private float AnyOf(float half) => _chance.Between(-half, half);
 }

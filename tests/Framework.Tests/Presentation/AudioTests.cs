@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
@@ -81,7 +82,7 @@ public sealed class AudioTests : IDisposable
 
         var preferences = _scene.Resolve<Preferences>();
         Assert.Equal(0, preferences.GetFloat("MusicVolume", 1));
-        Assert.True(new MusicService(new MusicSettings(), _channel, preferences).IsMuted);
+        Assert.True(new MusicService(new MusicSettings(), _channel, preferences, new Chance(1)).IsMuted);
         _music.IsMuted = false;
         Assert.Equal((1f, 0f), (_music.Volume, _channel.Decibels));
     }

@@ -19,6 +19,7 @@ public sealed class Animator : Component, IUpdated
 
     private readonly Dictionary<string, int> _parameters = new(StringComparer.Ordinal);
     private Animations? _animations;
+    private Chance _chance = null!;
     private AnimationSet? _set;
     private IReadOnlyList<Track> _tracks = [];
     private SceneObject?[] _moved = [];
@@ -144,12 +145,12 @@ public sealed class Animator : Component, IUpdated
             Play(Plays);
 
             // Not everybody does the same at the same moment.
-            _time = Clip is { End: ClipEnd.Loop } ? Clip.Seconds * Random.Shared.NextSingle() : 0;
+            _time = Clip is { End: ClipEnd.Loop } ? _chance.Between(0, Clip.Seconds) : 0;
         }
     }
 
     [Inject]
-    private void Use(Animations animations) => _animations = animations;
+    private void Use(Animations animations, Chance chance) => (_animations, _chance) = (animations, chance);
 
     private AnimationSet? FindSet()
     {

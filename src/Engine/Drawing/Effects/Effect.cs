@@ -8,6 +8,7 @@ namespace Gatehouse.Engine.Drawing.Effects;
 public sealed class Effect : Component, IUpdated
 {
     private EffectLibrary _library = null!;
+    private Chance _chance = null!;
     private EffectPainter? _painter;
     private IReadOnlyList<ParticleSource> _sources = [];
     private Particle[] _particles = [];
@@ -67,7 +68,7 @@ public sealed class Effect : Component, IUpdated
     protected override void OnDeactivate() => _painter?.Remove(this);
 
     [Inject]
-    private void Use(EffectLibrary library) => _library = library;
+    private void Use(EffectLibrary library, Chance chance) => (_library, _chance) = (library, chance);
 
     // Only a host with a window has one.
     [Inject(Optional = true)]
@@ -100,9 +101,9 @@ public sealed class Effect : Component, IUpdated
         }
 
         // A burst spreads evenly around, a stream at random.
-        var angle = (number < 0 ? Random.Shared.NextSingle() : (number + (Random.Shared.NextSingle() * 0.5f)) / source.Count) * MathF.Tau;
+        var angle = (number < 0 ? _chance.Between(0, 1) : (number + _chance.Between(0, 0.5f)) / source.Count) * MathF.Tau;
         var away = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
-        var start = source.Place + (away * (source.Ring + (source.Within * MathF.Sqrt(Random.Shared.NextSingle()))));
+        var start = source.Place + (away * (source.Ring + (source.Within * MathF.Sqrt(_chance.Between(0, 1)))));
         var world = Object.World;
         _particles[Count++] = new Particle
         {
@@ -110,12 +111,12 @@ public sealed class Effect : Component, IUpdated
             Place = Vector3.Transform(start, world),
             Speed = Vector3.TransformNormal((away * source.Out) + new Vector3(0, source.Up, 0), world) * Vary(),
             Size = source.Size * Vary(),
-            Turn = Random.Shared.NextSingle() * MathF.Tau,
-            Color = source.Colors[Random.Shared.Next(source.Colors.Count)],
+            Turn = _chance.Between(0, MathF.Tau),
+            Color = _chance.Pick(source.Colors),
         };
     }
 
-    private static float Vary() => 0.75f + (Random.Shared.NextSingle() * 0.5f);
+    private float Vary() => _chance.Between(0.75f, 1.25f);
 }
 
 /// <summary>One shape in flight.</summary>

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Machines.Actions;
 
@@ -7,6 +8,9 @@ public sealed class RandomEvent : StateAction
 {
     [Field]
     public Dictionary<string, float> Weights { get; init; } = [];
+
+    [Inject]
+    private Chance Chance { get; set; } = null!;
 
     public override bool Finishes => false;
 
@@ -23,7 +27,7 @@ public sealed class RandomEvent : StateAction
             total += weight;
         }
 
-        var left = total * Random.Shared.NextSingle();
+        var left = Chance.Between(0, total);
         var chosen = "";
         foreach (var (name, weight) in Weights)
         {

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Machines.Actions;
 
@@ -14,11 +15,14 @@ public abstract class TimedAction : StateAction<float>
     [Field]
     public float Max { get; init; }
 
+    [Inject]
+    private Chance Chance { get; set; } = null!;
+
     public override string? FindMistake(MachineFile file) =>
         Seconds is null && Max <= 0 ? "a time is missing: \"seconds\", or \"min\" and \"max\"" : null;
 
     public override void OnEnter(StateMachine machine) =>
-        Memory(machine) = Seconds ?? (Min + ((Max - Min) * Random.Shared.NextSingle()));
+        Memory(machine) = Seconds ?? Chance.Between(Min, Max);
 
     public override void OnUpdate(StateMachine machine, float seconds)
     {

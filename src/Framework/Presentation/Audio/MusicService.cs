@@ -1,3 +1,4 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Sound;
@@ -21,10 +22,10 @@ public sealed class MusicService : ITickable
     private int _songIndex;
     private bool _shouldBePlaying;
 
-    public MusicService(MusicSettings settings, MusicChannel channel, Preferences preferences)
+    public MusicService(MusicSettings settings, MusicChannel channel, Preferences preferences, Chance chance)
     {
         (_settings, _channel) = (settings, channel);
-        _songIndex = Random.Shared.Next(settings.Songs.Count);
+        _songIndex = chance.Next(0, settings.Songs.Count);
         _volume = new ChannelVolume(preferences, VolumeAttribute, decibels => channel.Decibels = decibels);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -49,13 +50,16 @@ public sealed class SplashScreen : LoadingScreen, IUpdated
     [Inject]
     private readonly TextService _texts = null!;
 
+    [Inject]
+    private readonly Chance _chance = null!;
+
     private float _secondsSinceLastTip;
 
     /// <summary>Enters the game's scene behind this screen.</summary>
     public void OnEnterButtonClick() => Kernel.EnterScene(GameSceneId, this);
 
     public void ChangeTipForRandomTip() =>
-        _tipLabel.Text = _texts.Get($"UI_TIP_{Random.Shared.Next(1, _tipsCount + 1)}", "UI");
+        _tipLabel.Text = _texts.Get($"UI_TIP_{_chance.Next(1, _tipsCount + 1)}", "UI");
 
     public void Update(float seconds)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
@@ -44,6 +45,15 @@ public sealed class MenuSceneTests : IDisposable
 
         Click("Music");
         Assert.False(Find<Toggle>("Music").IsOn);
+
+        var volume = Find<Slider>("Volume");
+        _input.Press(volume.Rectangle.OnScreen(volume.Rectangle.Area.Center));
+        _host.RunFrame(0.1f);
+        _input.Move(volume.Rectangle.OnScreen(volume.Rectangle.Area.Center + new Vector2(volume.Rectangle.Size.X, 0)));
+        _host.RunFrame(0.1f);
+        _input.Release();
+        _host.RunFrame(0.1f);
+        Assert.Equal(1f, volume.Value);
 
         Click("Name");
         _input.Type("Hill");

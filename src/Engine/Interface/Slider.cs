@@ -53,9 +53,20 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
         }
     }
 
-    /// <summary>The player may move it.</summary>
+    /// <summary>The player may move it. Otherwise touches go through.</summary>
     [Field]
-    public bool Interactable { get; set; }
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object.Get<Graphic>() is { } ground)
+            {
+                ground.Touch = value;
+            }
+        }
+    }
 
     /// <summary>The filling's colour when it is empty; none keeps the filling's own.</summary>
     [Field]

@@ -10,7 +10,7 @@ public sealed class PrisonLevelController(PrisonLevelModel model, PrisonersSetti
     public string Id => model.Id;
 
     /// <summary>The prison as it stands in the world; none while the player is elsewhere.</summary>
-    public PrisonLevelView? BaseView { get; internal set; }
+    public PrisonLevelView? View { get; internal set; }
 
     public void RegisterReformedPrisoners(Danger danger, uint amount) => model.ReformedPrisonersByType[danger] += amount;
 

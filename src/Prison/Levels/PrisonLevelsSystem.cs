@@ -132,7 +132,7 @@ public sealed class PrisonLevelsSystem(
             var scene = await scenes.LoadAsync(level.Model.StaticModel.SceneName, scenes.ContainerOf(prisonScene), prisonScene);
             var view = scene.Roots[0].Get<PrisonLevelView>()!;
             view.Initialize();
-            (level.BaseView, LoadedPrisonLevel, CurrentPrisonLevelId) = (view, level, id);
+            (level.View, LoadedPrisonLevel, CurrentPrisonLevelId) = (view, level, id);
             foreach (var zone in view.ZoneViews)
             {
                 zones.Create(zone);
@@ -153,11 +153,11 @@ public sealed class PrisonLevelsSystem(
     private void Unload()
     {
         zones.Dispose();
-        if (LoadedPrisonLevel?.BaseView is { } view)
+        if (LoadedPrisonLevel?.View is { } view)
         {
             view.Dispose();
             scenes.Unload(view.Object.Scene!);
-            LoadedPrisonLevel.BaseView = null;
+            LoadedPrisonLevel.View = null;
         }
 
         LoadedPrisonLevel = null;

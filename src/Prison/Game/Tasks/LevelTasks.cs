@@ -27,7 +27,7 @@ public sealed class TaskCenterCameraOnPrison : GameTask
 
     public override void DoStart()
     {
-        if (_levels.LoadedPrisonLevel?.BaseView?.ZoomPoint is { } point)
+        if (_levels.LoadedPrisonLevel?.View?.ZoomPoint is { } point)
         {
             _camera.MoveCamera(point.Position, point.Zoom, duration: 0);
         }

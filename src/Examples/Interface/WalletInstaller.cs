@@ -2,7 +2,7 @@ using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Prison.Money;
 
 namespace Gatehouse.Examples.Interface;

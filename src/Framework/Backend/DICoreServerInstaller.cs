@@ -3,17 +3,9 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.LocalServer;
-using Gatehouse.Framework.Backend.Location;
-using Gatehouse.Framework.Backend.Login;
-using Gatehouse.Framework.Backend.Rankings;
-using Gatehouse.Framework.Backend.Requests;
-using Gatehouse.Framework.Backend.Sending;
-using Gatehouse.Framework.Backend.Settings;
-using Gatehouse.Framework.Backend.Signing;
-using Gatehouse.Framework.Backend.Web;
 
 namespace Gatehouse.Framework.Backend;
 

@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Currency;
 using Gatehouse.Framework.Foundation.Messages;
 

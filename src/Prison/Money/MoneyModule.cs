@@ -1,6 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Prison.Money;
 

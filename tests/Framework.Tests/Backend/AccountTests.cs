@@ -1,9 +1,8 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Backend.Rankings;
-using Gatehouse.Framework.Backend.SignIn;
 using Gatehouse.Framework.Data.Saves;
 using Gatehouse.Framework.Foundation.Messages;
 using Xunit;

@@ -1,8 +1,6 @@
+using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Backend.Commands.Buildings;
-using Gatehouse.Framework.Backend.Commands.Inventory;
-using Gatehouse.Framework.Backend.Prizes;
-using Gatehouse.Framework.Backend.Requests;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Sales;
 using Gatehouse.Framework.Foundation.Messages;
@@ -55,7 +53,7 @@ public sealed class CommandTests : IDisposable
     public void Some_numbers_travel_as_texts()
     {
         Assert.Equal(("5", "b"), (new CallLevelUp { Time = 5, Id = "b" }.CallParameters["Time"], new CallLevelUp { Id = "b" }.CallParameters["Id"]));
-        Assert.Equal("3", new CallRemove { Quantity = 3 }.CallParameters["quantity"]);
+        Assert.Equal("3", new CallRemoveItem { Quantity = 3 }.CallParameters["quantity"]);
         Assert.Equal(3, new CallCraftItem { Quantity = 3 }.CallParameters["quantity"]);
     }
 }

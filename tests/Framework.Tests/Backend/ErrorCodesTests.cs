@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Client;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

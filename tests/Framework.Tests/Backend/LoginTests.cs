@@ -1,14 +1,11 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.LocalServer;
-using Gatehouse.Framework.Backend.Settings;
-using Gatehouse.Framework.Backend.SignIn;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Foundation.Startup;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Newtonsoft.Json.Linq;
 using Xunit;

@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Backend.Sending;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Xunit;
 

@@ -1,10 +1,7 @@
 using Autofac;
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Backend.Requests;
-using Gatehouse.Framework.Backend.Sending;
-using Gatehouse.Framework.Backend.Settings;
-using Gatehouse.Framework.Backend.Signing;
 using Gatehouse.Framework.Foundation.Messages;
 using R3;
 using Xunit;

@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Gatehouse.Framework.Backend.Signing;
+using Gatehouse.Framework.Backend.Client;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

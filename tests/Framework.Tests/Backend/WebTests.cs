@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Backend.Location;
-using Gatehouse.Framework.Backend.Settings;
-using Gatehouse.Framework.Backend.Web;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Backend.Signing;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Monetisation.Analytics;

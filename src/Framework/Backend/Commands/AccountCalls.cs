@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Requests;
-using Gatehouse.Framework.Backend.Settings;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;

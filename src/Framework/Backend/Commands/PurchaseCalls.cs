@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Prizes;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Newtonsoft.Json;
 

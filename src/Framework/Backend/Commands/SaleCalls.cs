@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;

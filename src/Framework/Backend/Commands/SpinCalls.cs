@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Prizes;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Newtonsoft.Json;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;

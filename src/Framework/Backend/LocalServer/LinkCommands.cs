@@ -1,5 +1,5 @@
-using Gatehouse.Framework.Backend.Errors;
-using Gatehouse.Framework.Backend.SignIn;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;

@@ -2,12 +2,10 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Framework.Backend.Errors;
-using Gatehouse.Framework.Backend.Settings;
-using Gatehouse.Framework.Backend.Signing;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using static Gatehouse.Framework.Backend.Requests.CallBase;
+using static Gatehouse.Framework.Backend.Client.CallBase;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json.Linq;
 

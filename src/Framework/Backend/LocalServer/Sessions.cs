@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Prizes;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json;
 

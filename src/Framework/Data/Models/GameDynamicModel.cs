@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Friends;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Progression;
 using Gatehouse.Framework.Data.Quests;

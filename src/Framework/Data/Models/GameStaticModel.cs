@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Signing;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Progression;
 using Gatehouse.Framework.Data.Quests;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Saves;

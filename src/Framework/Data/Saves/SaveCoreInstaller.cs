@@ -1,7 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Requests;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Framework.Data.Saves;
 

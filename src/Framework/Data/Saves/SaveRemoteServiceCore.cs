@@ -1,9 +1,6 @@
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Clock;
-using Gatehouse.Framework.Backend.Requests;
-using Gatehouse.Framework.Backend.Settings;
-using Gatehouse.Framework.Backend.Web;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Logging;
 
 namespace Gatehouse.Framework.Data.Saves;

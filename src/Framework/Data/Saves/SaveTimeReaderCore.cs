@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Clock;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Framework.Data.Saves;
 

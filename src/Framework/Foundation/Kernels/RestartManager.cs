@@ -4,7 +4,6 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Login;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 

@@ -1,9 +1,9 @@
-using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Login;
-using Gatehouse.Framework.Backend.Sending;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Mvc;
+using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Foundation.Startup;
 

@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Errors;
-using Gatehouse.Framework.Backend.Login;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Presentation.Screens;

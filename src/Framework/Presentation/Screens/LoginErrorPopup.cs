@@ -3,7 +3,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Errors;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Framework.Presentation.Screens;
 

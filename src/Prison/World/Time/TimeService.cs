@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Drawing;
-using Gatehouse.Framework.Backend.Clock;
-using Gatehouse.Framework.Backend.Location;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Prison.World.Time;
 

@@ -1,0 +1,53 @@
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Logging;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend.Accounts;
+
+/// <summary>Lets the player of this device in.</summary>
+public sealed class CallUserLogin() : CallUserRegisterLoginBase("User/Login")
+{
+    [JsonProperty("first_session_of_day")]
+    public bool FirstSessionOfDay { get; private set; }
+
+    protected override void FinishedOk()
+    {
+        Player.IsfirstSessionOfDay = FirstSessionOfDay;
+        UserController.Show(Player);
+    }
+
+    [Inject]
+    private void AddPlayer(GameStaticModel device) => AddParameter("id_user", device.LocalUserId);
+}
+
+/// <summary>Opens an account, and keeps its id on this device.</summary>
+public sealed class CallUserRegister : CallUserRegisterLoginBase
+{
+    public CallUserRegister()
+        : base("User/Register") => AddParameter("device", Device.Model);
+
+    public string SocialNetworkId { set => AddParameter("socialNetworkId", value); }
+
+    public string SocialNetwork { set => AddParameter("socialNetwork", value); }
+
+    /// <summary>Marks the account of a developer. Releases open none.</summary>
+    public bool IsDeveloper
+    {
+        set
+        {
+            if (Debug.IsDebugBuild)
+            {
+                AddParameter("debug", value);
+            }
+        }
+    }
+
+    protected override void FinishedOk()
+    {
+        GameData.LocalUserId = Player.IdUser;
+        Player.IsfirstSessionOfDay = true;
+        UserController.Show(Player);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections.Frozen;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Foundation.Assertions;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Monetisation.Analytics;
+
+namespace Gatehouse.Framework.Backend.Client;
+
+/// <summary>Reports how the requests to the game server go.</summary>
+public sealed class WebCallJsonEngineEventsHandler(
+    IMessageBusGlobalSubscriber messageBus,
+    IAnalyticsProvider analyticsProvider,
+    IJsonSystem json,
+    IAssertionSystem assertion) : IInitializable, IDisposable
+{
+    /// <summary>Whoever asks for a link expects these answers as well.</summary>
+    private static readonly FrozenSet<int> Expected = Successes.Codes.Concat([
+        ErrorCodes.SocialNetworkLinkNone,
+        ErrorCodes.SocialNetworkLinkAlreadyExists,
+        ErrorCodes.SocialNetworkLinkDoesNotExist,
+    ]).ToFrozenSet();
+
+    public void Initialize()
+    {
+        messageBus.SubscribeToGlobalBus<CallStartedEvent>(OnCallStarted);
+        messageBus.SubscribeToGlobalBus<CallSuccessEvent>(OnCallSuccess);
+        messageBus.SubscribeToGlobalBus<CallServerErrorEvent>(OnCallServerError);
+        messageBus.SubscribeToGlobalBus<CallClientErrorEvent>(OnCallClientError);
+        messageBus.SubscribeToGlobalBus<CallProxyErrorEvent>(OnCallProxyError);
+    }
+
+    public void Dispose()
+    {
+        messageBus.UnSubscribeFromGlobalBus<CallStartedEvent>(OnCallStarted);
+        messageBus.UnSubscribeFromGlobalBus<CallSuccessEvent>(OnCallSuccess);
+        messageBus.UnSubscribeFromGlobalBus<CallServerErrorEvent>(OnCallServerError);
+        messageBus.UnSubscribeFromGlobalBus<CallClientErrorEvent>(OnCallClientError);
+        messageBus.UnSubscribeFromGlobalBus<CallProxyErrorEvent>(OnCallProxyError);
+    }
+
+    /// <summary>"INBOX_CLAIM" for "/InBox/Claim".</summary>
+    private static string EventNameOf(CallBase call)
+    {
+        var name = call.Command.Replace('/', '_').ToUpperInvariant();
+        return name.StartsWith('_') ? name[1..] : name;
+    }
+
+    private void OnCallStarted(CallStartedEvent started) =>
+        Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.CallParameters)), "Started");
+
+    private void OnCallSuccess(CallSuccessEvent success) =>
+        Report(EventNameOf(success.Call), "Received", Redaction.Redact(success.Reply), "Success");
+
+    private void OnCallClientError(CallClientErrorEvent failure)
+    {
+        var reply = Redaction.Redact(failure.Reply);
+        analyticsProvider.SendEvent(new ErrorEvent(
+            "CLIENT_ERROR_" + failure.Call.Command,
+            ErrorEvent.ESeverity.Critical,
+            $"Client failed to process reply for call {failure.Call.Command}.\nException:{failure.Exception.Message}\nStack Trace:\n{failure.Exception.StackTrace}\nReply:\n{reply}"));
+        Report(EventNameOf(failure.Call), "Received", reply, "Client Critical Failure");
+    }
+
+    private void OnCallServerError(CallServerErrorEvent failure)
+    {
+        if (Expected.Contains(failure.ErrorCode))
+        {
+            return;
+        }
+
+        assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.Command} failed with error {failure.ErrorId}.");
+        Report(
+            ErrorCodesInverse.GetStringFromCode(failure.ErrorCode, "Unknown"),
+            "Received",
+            Redaction.Redact(failure.Reply),
+            "Server Failure",
+            EventNameOf(failure.Call));
+    }
+
+    private void OnCallProxyError(CallProxyErrorEvent failure)
+    {
+        assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.Command} failed due to proxy or ISP error.");
+        Report(failure.ErrorId, "Received", failure.Reply, "Proxy Error", EventNameOf(failure.Call));
+    }
+
+    private void Report(string name, string parameter, string text, params string[] kind) =>
+        analyticsProvider.SendEvent(new DesignEvent(name, new Dictionary<string, string> { [parameter] = text }, ["Server", "Calls", .. kind]));
+}

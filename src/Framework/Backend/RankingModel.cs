@@ -1,0 +1,52 @@
+using System.Collections;
+using Gatehouse.Framework.Foundation.Models;
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Backend;
+
+/// <summary>A leader board, and the player's place on it.</summary>
+public interface IRankingModel
+{
+    int GetRankingCount();
+
+    RankingItemModel GetRankingItem(int index);
+
+    int Position { get; set; }
+}
+
+/// <inheritdoc/>
+[JsonObject]
+public sealed class RankingModel : IRankingModel, IEnumerable<RankingItemModel>
+{
+    public List<RankingItemModel> Ranking { get; set; } = [];
+
+    public int Position { get; set; }
+
+    public int Score { get; set; }
+
+    public int GetRankingCount() => Ranking.Count;
+
+    public RankingItemModel GetRankingItem(int index) => Ranking[index];
+
+    public IEnumerator<RankingItemModel> GetEnumerator() => Ranking.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
+
+public sealed class RankingItemModel : IModel
+{
+    [JsonProperty("id_user")]
+    public string IdUser { get; set; } = "";
+
+    public string Nick { get; set; } = "";
+
+    [JsonProperty("ranking_score")]
+    public int RankingScore { get; set; }
+
+    [JsonIgnore]
+    string IModel.Id
+    {
+        get => IdUser;
+        set => IdUser = value;
+    }
+}

@@ -106,8 +106,11 @@ public class Button : InterfacePart, IPointerDown, IPointerUp, IPointerClick
         if (_restColor is { } color)
         {
             _feeling?.Kill();
-            Object.Scale = Feel.Scale == 1f ? Object.Scale : Vector3.One;
             GroundColor = color;
+            if (Feel.Scale != 1f)
+            {
+                Object.Scale = Vector3.One;
+            }
         }
     }
 

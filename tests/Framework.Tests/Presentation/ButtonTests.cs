@@ -71,6 +71,25 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_list_moved_by_one_of_its_light_buttons_buys_nothing()
+    {
+        var button = Load("""
+            {"name": "List", "place": "C 0,0 400x400", "component": "ScrollView", "children": [{"name": "Rows", "place": "TL 0,0 400x900", "children": [
+              {"name": "Buy", "place": "TL 0,0 400x200", "color": "#00FF00", "component": "LightButton"}]}]}
+            """).Get<LightButton>()!;
+        Press(button);
+        for (var i = 0; i < 2; i++)
+        {
+            _input.Move(_input.Primary.Position + new Vector2(0, 50));
+            _test.Host.RunFrame(0.01f);
+        }
+
+        _input.Release();
+        _test.Host.Run(0.3);
+        Assert.Equal(("released ", true), (_heard, button.Object.GetAbove<ScrollView>()!.VerticalPosition < 1f));
+    }
+
+    [Fact]
     public void A_repeating_button_clicks_faster_and_faster_while_the_finger_is_on_it()
     {
         var button = Load("""{"name": "More", "place": "C 0,0 400x200", "color": "#00FF00", "component": "ButtonRepeatable"}""").Get<ButtonRepeatable>()!;
@@ -143,4 +162,9 @@ public sealed class ButtonTests : IDisposable
         _input.Press(button.Rectangle.OnScreen(button.Rectangle.Area.Center));
         _test.Host.RunFrame(0.01f);
     }
+}
+
+public sealed class LightButton : ButtonBase
+{
+    protected override bool HoldsScroll => false;
 }

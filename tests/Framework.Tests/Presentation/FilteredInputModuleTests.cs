@@ -70,6 +70,19 @@ public sealed class FilteredInputModuleTests : IDisposable
         Assert.Equal("down up ", _heard);
     }
 
+    [Fact]
+    public void A_press_that_is_withheld_in_the_middle_ends_without_a_click()
+    {
+        var input = _test.Host.Container.Resolve<PlayerInput>();
+        input.Press(Build);
+        _test.Host.RunFrame(0.1f);
+        _module.Lock();
+        input.Release();
+        _test.Host.RunFrame(0.1f);
+
+        Assert.Equal("down cancel unhandled", _heard);
+    }
+
     private string Click(Vector2 at)
     {
         _heard = "";
@@ -85,7 +98,7 @@ public sealed class PressProbe : Component, IPointerDown, IPointerUp, IPointerCl
 
     public void OnPointerDown(PointerEvent pointer) => Heard("down");
 
-    public void OnPointerUp(PointerEvent pointer) => Heard("up");
+    public void OnPointerUp(PointerEvent pointer) => Heard(pointer.CanClick ? "up" : "cancel");
 
     public void OnPointerClick(PointerEvent pointer) => Heard("click");
 }

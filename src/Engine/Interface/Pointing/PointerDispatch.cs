@@ -121,7 +121,8 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
         var listener = Nearest<IPointerDown>(now.Under);
         var target = listener ?? Nearest<IPointerClick>(now.Under);
-        if (listener is not null && IsClickable(listener, true, released, out _))
+        now.IsHeard = listener is not null && IsClickable(listener, true, released, out _);
+        if (now.IsHeard)
         {
             Send<IPointerDown>(listener, now, static (handler, pointer) => handler.OnPointerDown(pointer));
         }
@@ -169,9 +170,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
     private void Release(PointerEvent now, bool pressed)
     {
         var isClickable = IsClickable(now.Pressed, pressed, true, out var isMain);
-        if (isClickable)
+        if (isClickable || now.IsHeard)
         {
+            // Who heard of the press must hear of its end, also when it is withheld by now. Then it is no click.
+            var canClick = now.CanClick;
+            now.CanClick &= isClickable;
             Send<IPointerUp>(now.Pressed, now, static (handler, pointer) => handler.OnPointerUp(pointer));
+            now.CanClick = canClick;
         }
 
         if (now.CanClick && Nearest<IPointerClick>(now.Under) == now.Pressed)

@@ -39,6 +39,9 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     /// <summary>The turns of the wheel, in notches.</summary>
     public Vector2 Wheel { get; internal set; }
 
+    /// <summary>The object pressed was told of it.</summary>
+    internal bool IsHeard { get; set; }
+
     internal double ClickTime { get; set; }
 
     internal SceneObject? LastPressed { get; set; }

@@ -2,7 +2,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Saves;
-using Gatehouse.Framework.Metagame.Clans;
+using Gatehouse.Framework.Metagame;
 
 namespace Gatehouse.Benchmarks;
 

@@ -10,9 +10,9 @@ using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.LocalServer;
-using Gatehouse.Framework.Foundation.Colors;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Presentation.Screens;
+using Gatehouse.Framework.Startup;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;

@@ -3,7 +3,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Libraries.Walk;
 
 namespace Gatehouse.Examples.Walk;

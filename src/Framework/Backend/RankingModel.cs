@@ -1,5 +1,5 @@
 using System.Collections;
-using Gatehouse.Framework.Foundation.Models;
+using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend;

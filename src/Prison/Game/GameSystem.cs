@@ -2,7 +2,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Kernels;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Jobs;

@@ -1,8 +1,7 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Foundation.Kernels;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Presentation.Screens;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;

@@ -11,10 +11,11 @@ using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Sales;
-using Gatehouse.Framework.Foundation.Kernels;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Framework.Tests.Backend;
 

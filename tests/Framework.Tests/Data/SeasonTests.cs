@@ -1,8 +1,8 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data;
 using Gatehouse.Framework.Data.Seasons;
-using Gatehouse.Framework.Data.Warehouses;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
 using Xunit;

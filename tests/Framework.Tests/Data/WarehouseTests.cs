@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Data.Warehouses;
+using Gatehouse.Framework.Data;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Data;

@@ -1,5 +1,5 @@
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Collections;
-using Gatehouse.Framework.Foundation.Models;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;

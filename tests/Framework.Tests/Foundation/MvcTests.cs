@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Foundation.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Mvc;
 using Xunit;
 

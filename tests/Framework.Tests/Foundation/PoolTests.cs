@@ -2,7 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;

@@ -1,9 +1,7 @@
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Waiting;
-using Gatehouse.Framework.Foundation.Assertions;
-using Gatehouse.Framework.Foundation.Effects;
-using Gatehouse.Framework.Foundation.Enumerations;
-using Gatehouse.Framework.Foundation.MicroTasks;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Xunit;
 

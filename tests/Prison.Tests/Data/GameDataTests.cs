@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Metagame.Clans;
+using Gatehouse.Framework.Metagame;
 using Gatehouse.Prison.Data;
 using Newtonsoft.Json.Linq;
 using Xunit;

@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation.Logging;
+using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Accounts;

@@ -1,9 +1,10 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Foundation.Kernels;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Startup;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Client;

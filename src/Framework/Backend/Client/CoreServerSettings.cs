@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Gatehouse.Framework.Foundation.Logging;
+using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Client;

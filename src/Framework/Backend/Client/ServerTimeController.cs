@@ -1,8 +1,8 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Backend.Client;
 

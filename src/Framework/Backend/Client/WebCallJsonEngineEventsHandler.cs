@@ -1,7 +1,6 @@
 using System.Collections.Frozen;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Foundation.Assertions;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Monetisation.Analytics;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Metagame.Clans;
+using Gatehouse.Framework.Metagame;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Json;

@@ -3,12 +3,9 @@ using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Progression;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Sales;
-using Gatehouse.Framework.Data.ServerStatistics;
-using Gatehouse.Framework.Metagame.Characters;
-using Gatehouse.Framework.Metagame.Chests;
-using Gatehouse.Framework.Metagame.Items;
-using Gatehouse.Framework.Metagame.Players;
-using Gatehouse.Framework.Rules.Buildings;
+using Gatehouse.Framework.Data.Statistics;
+using Gatehouse.Framework.Metagame;
+using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Models;

@@ -5,14 +5,10 @@ using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Progression;
 using Gatehouse.Framework.Data.Quests;
-using Gatehouse.Framework.Metagame.Characters;
-using Gatehouse.Framework.Metagame.Chests;
-using Gatehouse.Framework.Metagame.Items;
-using Gatehouse.Framework.Metagame.Spins;
+using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Monetisation.Store;
-using Gatehouse.Framework.Rules.Buildings;
-using Gatehouse.Framework.Rules.Resources;
+using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Models;

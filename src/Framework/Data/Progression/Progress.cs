@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Foundation.Models;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Data.Progression;
 

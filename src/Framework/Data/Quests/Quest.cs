@@ -1,5 +1,5 @@
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Data.Quests;
 

@@ -1,5 +1,3 @@
-using Gatehouse.Framework.Data.Warehouses;
-
 namespace Gatehouse.Framework.Data.Sales;
 
 public sealed class IncrementalSalesWarehouse : DataWarehouse<IIncrementalSale>;

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Foundation.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Monetisation.Store;
 
 namespace Gatehouse.Framework.Data.Sales;

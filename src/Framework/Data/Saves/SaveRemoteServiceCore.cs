@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Foundation.Logging;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Data.Saves;
 

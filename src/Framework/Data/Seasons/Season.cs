@@ -1,6 +1,6 @@
 using System.Collections;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Data.Seasons;
 

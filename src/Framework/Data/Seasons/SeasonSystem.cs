@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Data.Warehouses;
 using Gatehouse.Framework.Foundation.Formatting;
 
 namespace Gatehouse.Framework.Data.Seasons;

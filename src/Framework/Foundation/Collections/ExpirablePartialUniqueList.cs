@@ -1,5 +1,4 @@
 using System.Collections.ObjectModel;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Foundation.Collections;
 

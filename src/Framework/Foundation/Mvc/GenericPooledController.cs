@@ -1,7 +1,5 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Models;
-using Gatehouse.Framework.Foundation.Pools;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 

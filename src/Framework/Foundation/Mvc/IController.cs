@@ -1,5 +1,3 @@
-using Gatehouse.Framework.Foundation.Models;
-
 namespace Gatehouse.Framework.Foundation.Mvc;
 
 /// <summary>Hands out views of models and takes them back.</summary>

@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 

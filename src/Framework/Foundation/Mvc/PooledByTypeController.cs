@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Models;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 

@@ -1,6 +1,4 @@
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Foundation.Models;
-using Gatehouse.Framework.Foundation.Pools;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Foundation.Logging;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Monetisation.Analytics;
 

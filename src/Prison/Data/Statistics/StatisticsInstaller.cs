@@ -1,6 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Data.ServerStatistics;
 using Gatehouse.Framework.Data.Statistics;
 using StatisticsSystem = Gatehouse.Framework.Data.Statistics.StatisticsSystem;
 

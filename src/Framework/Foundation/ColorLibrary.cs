@@ -1,0 +1,20 @@
+using Gatehouse.Engine;
+
+namespace Gatehouse.Framework.Foundation;
+
+/// <summary>Colours with a meaning, such as that of a value that has grown.</summary>
+public interface IColorLibrary
+{
+    Color GetAssociatedColor(string key);
+}
+
+public sealed record ColorLibrary : IColorLibrary
+{
+    public Color DefaultColor { get; init; } = Color.White;
+
+    public ColorLibraryNode[] Colors { get; init; } = [];
+
+    public Color GetAssociatedColor(string key) => Array.Find(Colors, node => node.Key == key)?.Color ?? DefaultColor;
+
+    public sealed record ColorLibraryNode(string Key, Color Color);
+}

@@ -1,0 +1,7 @@
+namespace Gatehouse.Framework.Foundation;
+
+/// <summary>Tells the time in whole seconds.</summary>
+public interface ITimeProvider
+{
+    int Time { get; }
+}

@@ -1,0 +1,31 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Gatehouse.Framework.Metagame;
+
+/// <summary>An offer to draw prizes while its dates last.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
+public record GachaSpinStaticModel
+{
+    public string Id { get; init; } = "";
+
+    public bool Active { get; init; }
+
+    public bool ShowTimer { get; init; }
+
+    public string StoreLocation { get; init; } = "";
+
+    public bool StoreHighlighted { get; init; }
+
+    public DateTime StartDate { get; init; }
+
+    public DateTime EndDate { get; init; }
+
+    public int FreeEveryMinutes { get; init; }
+
+    public string Gacha { get; init; } = "";
+
+    public string Resource { get; init; } = "";
+
+    public int Amount { get; init; }
+}

@@ -1,0 +1,24 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Settings;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
+
+namespace Gatehouse.Framework.Startup;
+
+public sealed class DIKernelInstaller : Installer
+{
+    [Field]
+    private readonly Kernel _kernel = null!;
+
+    [Field]
+    private readonly RestartManager _restartManager = null!;
+
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Settings<KernelSettings>();
+        builder.Settings<GameSettings>();
+        builder.Existing(_kernel);
+        builder.Existing(_restartManager);
+    }
+}

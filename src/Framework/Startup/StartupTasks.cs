@@ -1,0 +1,48 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Foundation.Mvc;
+using Gatehouse.Framework.Foundation.Tasks;
+
+namespace Gatehouse.Framework.Startup;
+
+/// <summary>Lets the notifications ask for the address at which this device receives messages.</summary>
+public sealed class TaskDemandToken : GameTask
+{
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    public override void DoStart()
+    {
+        _messageBus.Notify(new EventRequestToken());
+        Complete();
+    }
+}
+
+/// <summary>Drops the requests of a game that starts anew.</summary>
+public sealed class TaskStopWebCallEngine : GameTask
+{
+    [Inject]
+    private readonly IWebCallEngine _webEngine = null!;
+
+    public override void DoStart()
+    {
+        _webEngine.Stop();
+        Complete();
+    }
+}
+
+/// <summary>Makes the views that are asked for by type, once.</summary>
+public sealed class TaskInitControllers : GameTask
+{
+    [Inject]
+    private readonly PooledByTypeController _pooledByTypeController = null!;
+
+    public override void DoStart()
+    {
+        DontRunAgain = true;
+        _pooledByTypeController.Initialize();
+        Complete();
+    }
+}

@@ -1,0 +1,73 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Foundation.Tasks;
+
+namespace Gatehouse.Framework.Startup;
+
+/// <summary>Shows the splash screen and enters the game behind it. A login that failed is told to the player instead.</summary>
+public sealed class TaskRefreshSplashScreen : GameTask
+{
+    [Field]
+    private readonly NewVersionPopup _newVersionPopup = null!;
+
+    [Field]
+    private readonly LoginErrorPopup _errorPopup = null!;
+
+    [Inject]
+    private readonly SplashScreen _splashScreen = null!;
+
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
+    public override void DoStart()
+    {
+        _splashScreen.Initialize();
+        _splashScreen.HideInstantly();
+        _splashScreen.GainFocus();
+        _splashScreen.OnEnterButtonClick();
+        Complete();
+    }
+
+    protected override void OnCreate()
+    {
+        _newVersionPopup.Initialize();
+        _errorPopup.Initialize();
+        HidePopups(default);
+        _messageBus.Subscribe<LoadingStartEvent>(HidePopups);
+        _messageBus.Subscribe<LoginErrorEvent>(OnLoginError);
+    }
+
+    protected override void OnDestroy()
+    {
+        _messageBus.UnSubscribe<LoadingStartEvent>(HidePopups);
+        _messageBus.UnSubscribe<LoginErrorEvent>(OnLoginError);
+    }
+
+    // What was wrong before no longer counts when the game starts anew.
+    private void HidePopups(LoadingStartEvent start)
+    {
+        _newVersionPopup.HideInstantly();
+        _errorPopup.HideInstantly();
+    }
+
+    private void OnLoginError(LoginErrorEvent error)
+    {
+        switch (error.ErrorCode)
+        {
+            case ErrorCodes.None:
+                break;
+            case ErrorCodes.ClientVersionRequireUpdate:
+                _newVersionPopup.Show();
+                _newVersionPopup.GainFocus();
+                break;
+            default:
+                _errorPopup.SetData(error.ErrorCode);
+                _errorPopup.Show();
+                _errorPopup.GainFocus();
+                break;
+        }
+    }
+}

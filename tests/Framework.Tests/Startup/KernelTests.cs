@@ -1,0 +1,190 @@
+using System.Numerics;
+using Autofac;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Tests.Foundation;
+using Xunit;
+
+namespace Gatehouse.Framework.Tests.Startup;
+
+public sealed class KernelTests : IDisposable
+{
+    private const string Start = "boot first enter";
+
+    private readonly TestHost _test = new();
+    private readonly ILifetimeScope _container;
+    private readonly Steps _steps;
+    private readonly Kernel _kernel;
+    private readonly RestartManager _restarts;
+
+    public KernelTests()
+    {
+        _test.Settings("""
+            {"TaskManagerSettings": {}, "GameSettings": {},
+             "KernelSettings": {"maxInactivityDuration": 30, "scenes": [
+               {"sceneName": "First", "id": 0, "sceneControllerName": "FirstController"},
+               {"sceneName": "Main", "id": 1, "sceneControllerName": "MainController"},
+               {"sceneName": "Extra", "id": 2, "loadType": "ADDITIVE_ASYNC"}]}}
+            """);
+        _test.Scene("Root", """
+            {"objects": [
+              {"name": "Services", "components": {
+                "DIMessageBusInstaller": {}, "DITaskManagerInstaller": {}, "StepsInstaller": {}, "PlayerInstaller": {},
+                "DIKernelInstaller": {"kernel": "/Kernel", "restartManager": "/Restart"}}},
+              {"name": "Kernel", "components": {"Kernel": {"tasks": ""}, "TaskManager": {"taskContainer": ""}}, "children": [
+                {"name": "boot", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]},
+              {"name": "Red", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
+              {"name": "Blue", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
+              {"name": "Restart", "components": {"RestartManager": {"restartTasks": "Tasks", "inactivityTasks": "Inactivity"}}, "children": [
+                {"name": "Inactivity", "components": {"TaskManager": {"taskContainer": ""}}, "children": [{"name": "inactive", "components": {"ProbeTask": {}}}]},
+                {"name": "Tasks", "components": {"TaskManager": {"taskContainer": ""}}, "children": [
+                  {"name": "Stop", "components": {"TaskStopKernel": {}}},
+                  {"name": "Enter", "components": {"TaskEnterInitialScene": {"dependencies": ["../Stop"]}}},
+                  {"name": "Start", "components": {"TaskStartKernel": {"dependencies": ["../Enter"]}}}]}]}]}
+            """);
+        _test.Scene("First", """
+            {"objects": [{"name": "FirstController", "components": {"SceneController": {"enterTasks": "Enter"}}, "children": [
+              {"name": "Enter", "components": {"TaskManager": {"taskContainer": ""}}, "children": [
+                {"name": "first", "components": {"ProbeTask": {}}},
+                {"name": "Next", "components": {"TaskEnterScene": {"sceneName": "Main"}}}]}]}]}
+            """);
+        _test.Scene("Main", """
+            {"objects": [{"name": "MainController", "components": {"SceneController": {"enterTasks": "Enter", "exitTasks": "Exit"}}, "children": [
+              {"name": "Enter", "components": {"TaskManager": {"taskContainer": ""}}, "children": [{"name": "enter", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]},
+              {"name": "Exit", "components": {"TaskManager": {"taskContainer": ""}}, "children": [{"name": "exit", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]}]}]}
+            """);
+        _test.Scene("Extra", """{"objects": [{"name": "Extra"}]}""");
+        _container = _test.Host.Scenes.LoadRoot("Root").Services!.Container;
+        _test.Host.Scenes.Load("First");
+        _steps = _container.Resolve<Steps>();
+        _kernel = _container.Resolve<Kernel>();
+        _restarts = _container.Resolve<RestartManager>();
+        _test.Host.Run(3);
+    }
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void The_kernel_boots_enters_the_first_scene_and_leads_on()
+    {
+        Assert.Equal(Start, _steps.Text);
+        Assert.Equal(("Main", "Main", "First", false), (_test.Host.Scenes.Active?.Name, _kernel.CurrentScene?.SceneName, _kernel.PreviousScene?.SceneName, _kernel.ChangingMainScene));
+        Assert.Empty(_test.Errors);
+    }
+
+    [Fact]
+    public void A_loaded_scene_is_left_and_entered_again_and_one_change_at_a_time_is_enough()
+    {
+        var main = _test.Host.Scenes.Active;
+        _kernel.EnterScene(1);
+        _kernel.EnterScene(0);
+        _kernel.EnterScene(7);
+        Assert.Equal(["EnterScene ignored, already changing scene", "The scene doesn't exist, id: 7"], _test.Errors);
+        _test.Host.Run(1);
+        Assert.Equal((Start + " exit enter", main), (_steps.Text, _test.Host.Scenes.Active));
+
+        _kernel.EnterScene(2);
+        _test.Host.Run(1);
+        Assert.True(_test.Host.Scenes.IsLoaded("Extra"));
+        Assert.Equal((Start + " exit enter", main), (_steps.Text, _test.Host.Scenes.Active));
+    }
+
+    [Fact]
+    public void A_loading_screen_covers_the_change_and_leaves_when_another_one_begins()
+    {
+        var (red, blue) = (Curtain("Red"), Curtain("Blue"));
+        _kernel.EnterScene(0, red);
+        _test.Host.Run(0.1);
+        Assert.Equal((Start, true), (_steps.Text, red.Object.Active));
+        _test.Host.Run(1);
+        Assert.Equal((Start + " exit", "First", false, 1f), (_steps.Text, _test.Host.Scenes.Active?.Name, red.IsVisible, red.Progress));
+
+        _kernel.EnterScene(1, red);
+        _test.Host.Run(0.28);
+        Assert.Equal((Start + " exit enter", true), (_steps.Text, red.IsVisible));
+        _kernel.EnterScene(1, blue);
+        _test.Host.Run(2);
+        Assert.Equal((Start + " exit enter exit enter", false, false), (_steps.Text, red.IsVisible, blue.IsVisible));
+        Assert.Empty(_test.Errors);
+    }
+
+    [Fact]
+    public void A_disagreement_with_the_server_starts_anew_even_in_the_middle_of_a_change()
+    {
+        var bus = _container.Resolve<IMessageBusGlobalSubscriber>();
+        _container.Resolve<IMessageBus>().Notify(new SyncErrorEvent(1));
+        _test.Host.Run(1);
+        Assert.Equal(Start, _steps.Text);
+
+        _kernel.EnterScene(1);
+        _test.Host.Run(0.05);
+        bus.Notify(new SyncErrorEvent(1));
+        _test.Host.Run(3);
+
+        Assert.Equal($"{Start} exit enter exit {Start}", _steps.Text);
+        Assert.False(_kernel.ChangingMainScene);
+        Assert.Equal(["Sync Error event received"], _test.Errors);
+    }
+
+    [Fact]
+    public void A_minute_in_the_background_starts_anew_and_less_does_not()
+    {
+        _test.Host.StayMinimised(59);
+        _test.Host.Run(3);
+        Assert.Equal(Start, _steps.Text);
+
+        _restarts.IsMinimizedCheckDisabled = true;
+        _test.Host.StayMinimised(600);
+        _test.Host.Run(3);
+        Assert.Equal(Start, _steps.Text);
+
+        _restarts.IsMinimizedCheckDisabled = false;
+        _test.Host.StayMinimised(60);
+        _test.Host.Run(3);
+        Assert.Equal($"{Start} exit {Start}", _steps.Text);
+    }
+
+    [Fact]
+    public void Inactivity_is_noticed_once_when_it_is_looked_for()
+    {
+        var input = _test.Host.Container.Resolve<PlayerInput>();
+        _test.Host.Run(100);
+        _restarts.IsInactivityCheckDisabled = false;
+        _test.Host.Run(29);
+        input.Press(Vector2.One);
+        _test.Host.Run(100);
+        input.Release();
+        _test.Host.Run(29);
+        _container.Resolve<UserModel>().IsTutorialRunning = true;
+        _test.Host.Run(100);
+        Assert.Equal(Start, _steps.Text);
+
+        _container.Resolve<UserModel>().IsTutorialRunning = false;
+        _test.Host.Run(100);
+        Assert.Equal((Start + " inactive", true), (_steps.Text, _restarts.IsInactivityCheckDisabled));
+    }
+
+    private Curtain Curtain(string name)
+    {
+        var curtain = _test.Host.Scenes.Root!.Roots.Single(root => root.Name == name).Get<Curtain>()!;
+        curtain.Initialize();
+        return curtain;
+    }
+}
+
+public sealed class Curtain : LoadingScreen;
+
+public sealed class PlayerInstaller : Installer
+{
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Single<UserModel>();
+        builder.Single<ServerTimeController>();
+    }
+}

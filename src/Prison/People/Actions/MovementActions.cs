@@ -1,0 +1,109 @@
+using System.Numerics;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Actions;
+
+public sealed class CancelPath : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.Navigation.StopMoving();
+}
+
+/// <summary>Without a place to go to, he has arrived already.</summary>
+public sealed class GoToAssignedSlot : PeopleAction
+{
+    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Slots.Slot?.View is { } place)
+        {
+            person.Navigation.MoveTo(place.Position);
+        }
+        else
+        {
+            person.SendEvent("NAVIGATION_COMPLETED");
+        }
+    }
+}
+
+public sealed class GoToAssignedEntryArea : PeopleAction
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (_zones.Find(person.Area.TargetZoneId)?.View?.EntryPoint is { } entry)
+        {
+            person.Navigation.MoveTo(entry.WorldPosition);
+        }
+    }
+}
+
+public sealed class GoToExit : PeopleAction
+{
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (_levels.LoadedPrisonLevel?.View?.ExitPoint is { } exit)
+        {
+            person.Navigation.MoveTo(exit.WorldPosition);
+        }
+    }
+}
+
+public sealed class GoOutsidePrison : PeopleAction
+{
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (_levels.LoadedPrisonLevel?.View?.DespawnPoint is { } outside)
+        {
+            person.Navigation.MoveTo(outside.WorldPosition);
+        }
+    }
+}
+
+/// <summary>Goes up to somebody and stops one step before him.</summary>
+public sealed class GoToTargetPeople : PeopleAction
+{
+    [Field]
+    public InteractionType InteractionType { get; init; }
+
+    public override bool Finishes => false;
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Interaction.Target(InteractionType)?.View is not { } target)
+        {
+            Log.Info($"#Interaction# Person {person.Id} has nobody to go to as {InteractionType}");
+            return;
+        }
+
+        var way = target.Position - person.View!.Position;
+        person.Navigation.MoveTo(target.Position - (way.LengthSquared() > 0f ? Vector3.Normalize(way) : target.Object.Forward));
+    }
+}
+
+public sealed class LookAtTargetPeople : PeopleAction
+{
+    [Field]
+    public InteractionType InteractionType { get; init; }
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Interaction.Target(InteractionType)?.View is { } target)
+        {
+            person.Navigation.LookTowards(target.Position - person.View!.Position);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Prison.People.Actions;
+
+/// <summary>Something that a person of that kind does when his machine enters a state.</summary>
+public abstract class PeopleAction<T> : StateAction
+    where T : PeopleController
+{
+    public sealed override void OnEnter(StateMachine machine)
+    {
+        Act(PersonOf(machine), machine);
+        if (Finishes)
+        {
+            Finish(machine);
+        }
+    }
+
+    protected static T PersonOf(StateMachine machine) => (T)machine.Owner!;
+
+    protected abstract void Act(T person, StateMachine machine);
+}
+
+/// <summary>Something that anybody can do.</summary>
+public abstract class PeopleAction : PeopleAction<PeopleController>;
+
+/// <summary>A question that a person's machine asks on entering a state. The answer is an event, and leads on.</summary>
+public abstract class PeopleCondition<T> : PeopleAction<T>
+    where T : PeopleController
+{
+    [Field]
+    public string YesEvent { get; init; } = "YES";
+
+    [Field]
+    public string NoEvent { get; init; } = "NO";
+
+    public sealed override bool Finishes => false;
+
+    public override IEnumerable<string> SentEvents => [YesEvent, NoEvent];
+
+    protected sealed override void Act(T person, StateMachine machine) =>
+        person.SendEvent(IsTrue(person, machine) ? YesEvent : NoEvent);
+
+    protected abstract bool IsTrue(T person, StateMachine machine);
+}
+
+public abstract class PeopleCondition : PeopleCondition<PeopleController>;

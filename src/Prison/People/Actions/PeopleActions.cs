@@ -1,0 +1,74 @@
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+
+namespace Gatehouse.Prison.People.Actions;
+
+public sealed class SetIdleAnimation : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.View!.SetIdle();
+}
+
+public sealed class SetWalkType : PeopleAction
+{
+    [Field]
+    public PeopleWalkType Type { get; init; }
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        person.View!.SetWalkType(Type);
+        person.View.SetIdle();
+    }
+}
+
+/// <summary>Plays one movement on a person.</summary>
+public abstract class PlayPeopleAnimation : PeopleAction
+{
+    protected abstract string AnimationName { get; }
+
+    protected override void Act(PeopleController person, StateMachine machine) => person.View!.PlayAnimation(AnimationName);
+}
+
+public sealed class RestoreFightHealth : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.Model.RestoreHealth();
+}
+
+/// <summary>Ends what he has to do with somebody, on his side only or on both.</summary>
+public sealed class FreeTargetPerson : PeopleAction
+{
+    [Field]
+    public InteractionType OwnInteractionType { get; init; }
+
+    [Field]
+    public Parameter<bool> FreeBoth { get; init; }
+
+    [Field]
+    public InteractionType TargetInteractionType { get; init; }
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (FreeBoth.In(machine))
+        {
+            person.Interaction.Target(OwnInteractionType)?.Interaction.FreeTarget(TargetInteractionType);
+        }
+
+        person.Interaction.FreeTarget(OwnInteractionType);
+    }
+}
+
+public sealed class SendEventToPeople : PeopleAction
+{
+    [Field]
+    public Parameter<string> EventToSend { get; init; }
+
+    [Field]
+    public InteractionType InteractionType { get; init; }
+
+    protected override void Act(PeopleController person, StateMachine machine) =>
+        person.Interaction.SendEvent(InteractionType, EventToSend.In(machine) ?? "");
+}
+
+public sealed class DespawnWorker : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.People.Despawn(person.Id);
+}

@@ -1,0 +1,154 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Actions;
+
+/// <summary>Takes a place at random in his target zone or right inside it, but none where he was last.</summary>
+public sealed class SearchRandomSlotOfAsignedArea : PeopleAction
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    [Inject]
+    private readonly Chance _chance = null!;
+
+    [Field]
+    public Parameter<bool> NeedToCheckFree { get; init; }
+
+    [Field]
+    public Parameter<bool> NeedToCheckSlotType { get; init; }
+
+    [Field]
+    public SlotType SlotType { get; init; }
+
+    [Field]
+    public Parameter<bool> NeedToCheckOwnerType { get; init; }
+
+    [Field]
+    public Parameter<string> OwnerZoneType { get; init; }
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        var (free, typed, owned) = (NeedToCheckFree.In(machine), NeedToCheckSlotType.In(machine), NeedToCheckOwnerType.In(machine));
+        var owner = OwnerZoneType.In(machine);
+        var places = _zones.Find(person.Area.TargetZoneId)?.GetSlotsInChildren(slot =>
+            (!free || slot.IsFree) && (!typed || slot.Type == SlotType)
+            && (!owned || slot.OwnerZone.Model.Template.ZoneType == owner) && slot.OwnerZone.Id != person.Slots.LastSlotId);
+        if (_chance.Pick(places ?? []) is { } place)
+        {
+            person.Slots.AssignSlot(place);
+        }
+    }
+}
+
+public sealed class HasSlotAssigned : PeopleCondition
+{
+    protected override bool IsTrue(PeopleController person, StateMachine machine) => person.Slots.Slot is not null;
+}
+
+public sealed class PeopleReachSlot : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Slots.Slot is { View: { } place } slot)
+        {
+            person.Navigation.Teleport(person.View!.Position, place.Rotation);
+            slot.OnPersonReachesSlot();
+        }
+    }
+}
+
+/// <summary>Gets onto the very spot, such as the upper bunk, and does what is done there.</summary>
+public sealed class UseAssignedSlot : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Slots.Slot?.View is not { } place)
+        {
+            return;
+        }
+
+        var spot = (place.IsRemote ? place.RemotePoint.OrNone() : null) ?? place.Object;
+        person.Navigation.Teleport(spot.WorldPosition, spot.WorldRotation);
+        if (place.HasAnimationAssociated)
+        {
+            person.View!.PlayAnimation(place.AnimationName);
+        }
+    }
+}
+
+/// <summary>Gets down again from a spot that nobody can walk to.</summary>
+public sealed class ExitCurrentSlot : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Slots.Slot?.View is { IsRemote: true } place)
+        {
+            person.View!.SetIdle();
+            person.Navigation.Teleport(place.Position, place.Rotation);
+        }
+    }
+}
+
+public sealed class PeopleLeaveSlot : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.Slots.Slot?.OnPersonLeavesSlot();
+}
+
+public sealed class FreeCurrentSlot : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.Slots.FreeSlot();
+}
+
+public sealed class ResetLastSlot : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.Slots.ResetLastSlot();
+}
+
+public sealed class FreeCurrentArea : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine) => person.Area.UnassignTargetZone();
+}
+
+/// <summary>Waits at his place until everybody is there whom he needs, or until one of them has gone.</summary>
+public abstract class WaitForSlot : PeopleAction
+{
+    [Field]
+    public string OnUsableEvent { get; init; } = "";
+
+    public override bool Finishes => false;
+
+    public override IEnumerable<string> SentEvents => [OnUsableEvent];
+
+    protected abstract bool WaitsForUse { get; }
+
+    public override void OnUpdate(StateMachine machine, float seconds)
+    {
+        if (PersonOf(machine).Slots.Slot is { } slot && slot.CanStartUsing == WaitsForUse)
+        {
+            Finish(machine);
+            if (OnUsableEvent.Length > 0)
+            {
+                machine.SendEvent(OnUsableEvent);
+            }
+        }
+    }
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+    }
+}
+
+public sealed class WaitForSlotToBeUsable : WaitForSlot
+{
+    protected override bool WaitsForUse => true;
+}
+
+public sealed class WaitForSlotToBeReleased : WaitForSlot
+{
+    protected override bool WaitsForUse => false;
+}

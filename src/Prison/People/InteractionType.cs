@@ -1,0 +1,16 @@
+namespace Gatehouse.Prison.People;
+
+/// <summary>What another person is to the one who is linked to him.</summary>
+public enum InteractionType
+{
+    /// <summary>The inmate whom a member of the staff serves.</summary>
+    Generic = 0,
+
+    Attacker = 1,
+    Victim = 2,
+
+    /// <summary>The guard who answers an inmate's call.</summary>
+    Guard = 3,
+
+    Doctor = 4,
+}

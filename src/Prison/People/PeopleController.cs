@@ -1,0 +1,88 @@
+using Gatehouse.Framework.Libraries.Machines;
+
+namespace Gatehouse.Prison.People;
+
+/// <summary>One person. The state machine of his view decides what he does.</summary>
+public class PeopleController
+{
+    public PeopleController(PeopleModel model, PeopleSystem people)
+    {
+        (Model, People) = (model, people);
+        Navigation = new PeopleNavigationSubController(this);
+        Job = new PeopleJobSubController(this);
+        Slots = new PeopleSlotSubController(this);
+        Interaction = new PeopleInteractionSubController(this);
+        Area = new PeopleAreaSubController();
+    }
+
+    public PeopleModel Model { get; }
+
+    public PeopleNavigationSubController Navigation { get; }
+
+    public PeopleJobSubController Job { get; }
+
+    public PeopleSlotSubController Slots { get; }
+
+    public PeopleInteractionSubController Interaction { get; }
+
+    public PeopleAreaSubController Area { get; }
+
+    /// <summary>His body; none once he is gone.</summary>
+    public PeopleView? View { get; private set; }
+
+    public int Id => Model.Id;
+
+    public Fsm? Fsm => View?.Fsm;
+
+    protected internal PeopleSystem People { get; }
+
+    public void BindView(PeopleView view)
+    {
+        View = view;
+        Navigation.BindView(view);
+        view.RefreshVisuals();
+        view.Fsm.SetReferences(this);
+        OnViewBound(view);
+    }
+
+    public void StartThinking() => Fsm?.Enable();
+
+    public void StopThinking() => Fsm?.Disable();
+
+    /// <summary>Reaches the machine that is at work right now, however deep it lies.</summary>
+    public void SendEvent(string name) => Fsm?.SendEvent(name);
+
+    internal void Tick(float deltaTime)
+    {
+        if (View is not null)
+        {
+            Fsm?.Tick(deltaTime);
+            TickInternal(deltaTime);
+        }
+    }
+
+    internal void Dispose()
+    {
+        DisposeInternal();
+        Navigation.Dispose();
+        Job.Dispose();
+        Slots.FreeSlot();
+        Interaction.Dispose();
+        View = null;
+    }
+
+    /// <summary>Everything of him is there; his machine waits for <see cref="StartThinking"/>.</summary>
+    protected virtual void OnViewBound(PeopleView view)
+    {
+    }
+
+    /// <summary>Called in every frame after his machine had its turn.</summary>
+    protected virtual void TickInternal(float deltaTime)
+    {
+    }
+
+    /// <summary>He leaves for good; his body is still there.</summary>
+    protected virtual void DisposeInternal()
+    {
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Gatehouse.Engine;
+
+namespace Gatehouse.Prison.People;
+
+/// <summary>Lets a person walk, and tells his machine when he is there.</summary>
+public sealed class PeopleNavigationSubController(PeopleController person)
+{
+    private const string NavigationCompleted = "NAVIGATION_COMPLETED";
+
+    private PeopleView? View => person.View;
+
+    public void BindView(PeopleView view)
+    {
+        view.Navigation.Initialize(view, person.People.WalkSystem);
+        view.Navigation.NavigationCompleted += () => person.SendEvent(NavigationCompleted);
+    }
+
+    /// <param name="forceAnimation">Ends at once whatever he is doing. Off, he goes on with it, as in a pursuit.</param>
+    public void MoveTo(Vector3 worldPoint, bool forceAnimation = true)
+    {
+        if (forceAnimation)
+        {
+            View?.SetIdle();
+        }
+
+        View?.Navigation.MoveTo(worldPoint);
+    }
+
+    public void MoveThrough(IReadOnlyList<Vector3> path)
+    {
+        View?.SetIdle();
+        View?.Navigation.MoveThrough(path);
+    }
+
+    /// <summary>Whoever walks counts as arrived.</summary>
+    public void Teleport(Vector3 worldPoint) => View?.Navigation.Teleport(worldPoint);
+
+    /// <summary>Puts him there and turns him. A walk ends without a word.</summary>
+    public void Teleport(Vector3 worldPoint, Quaternion rotation) => View?.Navigation.Teleport(worldPoint, rotation);
+
+    public void LookTowards(Vector3 forward)
+    {
+        if (View is { } view && (forward with { Y = 0 }).LengthSquared() > 0f)
+        {
+            view.Navigation.Teleport(view.Position, Angles.Look(forward with { Y = 0 }));
+        }
+    }
+
+    public void StopMoving() => View?.Navigation.StopMoving();
+
+    public void Dispose() => View?.Navigation.Dispose();
+}

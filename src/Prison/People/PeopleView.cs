@@ -1,0 +1,98 @@
+using System.Globalization;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.World.Utilities;
+
+namespace Gatehouse.Prison.People;
+
+/// <summary>The body of a person. It goes back to its pool when he leaves, and serves the next one in another look.</summary>
+public class PeopleView : WalkingBody, IAnimationFinishedListener
+{
+    private const float UsualSpeed = 1f;
+    private const float UsualRotationSpeed = 450f;
+
+    [Inject]
+    private readonly PeopleViewSettings _settings = null!;
+
+    [Inject]
+    private readonly Chance _chance = null!;
+
+    [Inject]
+    private readonly Templates _templates = null!;
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    private PrefabCollectionLoader? _looks;
+
+    public PeopleType PeopleType { get; set; }
+
+    /// <summary>Whom the body belongs to.</summary>
+    public PeopleController? Controller { get; internal set; }
+
+    public Fsm Fsm => field ??= Object.Get<Fsm>()!;
+
+    public WalkNavigationController Navigation => field ??= Object.Get<WalkNavigationController>()!;
+
+    public Animator Animator => field ??= Object.Get<Animator>()!;
+
+    /// <summary>What he looks like.</summary>
+    public SceneObject? VisualInScene => _looks?.InstanceInScene;
+
+    public PeopleWalkType CurrentWalkType { get; private set; }
+
+    /// <summary>Metres per second that running gains.</summary>
+    public float BonusSpeed { get; set; }
+
+    public override float Speed =>
+        (WalkModel?.Speed ?? UsualSpeed) + (CurrentWalkType == PeopleWalkType.Run ? BonusSpeed : 0f);
+
+    public override float RotationSpeed => WalkModel?.RotationSpeed ?? UsualRotationSpeed;
+
+    private PeopleWalkModel? WalkModel =>
+        (int)CurrentWalkType < _settings.WalkModels.Length ? _settings.WalkModels[(int)CurrentWalkType] : null;
+
+    /// <summary>Gives the body one of the looks of its kind.</summary>
+    public void RefreshVisuals()
+    {
+        var kind = _settings.Kinds[PeopleType];
+        _looks ??= new PrefabCollectionLoader(kind.PrefabFolder, kind.PrefabPrefix, Object, _templates, _scenes);
+        _looks.Load(_chance.Next(1, kind.PrefabsCount + 1).ToString("00", CultureInfo.InvariantCulture));
+        SetWalkType(PeopleWalkType.Normal);
+        RefreshVisualsInternal();
+    }
+
+    public void SetWalkType(PeopleWalkType type)
+    {
+        CurrentWalkType = type;
+        Animator.SetInteger("walkType", (int)type);
+    }
+
+    public void PlayAnimation(string name) => Animator.Play(name);
+
+    /// <summary>Ends whatever he is doing.</summary>
+    public void SetIdle() => Animator.SetTrigger("goToIdle");
+
+    void IAnimationFinishedListener.OnAnimationFinished() => Fsm.SendEvent("ANIMATION_COMPLETED");
+
+    /// <summary>Ends what the body did for its last owner.</summary>
+    internal void Release()
+    {
+        DisposeInternal();
+        BonusSpeed = 0f;
+        Fsm.Dispose();
+        Controller = null;
+    }
+
+    protected virtual void RefreshVisualsInternal()
+    {
+    }
+
+    protected virtual void DisposeInternal()
+    {
+    }
+}

@@ -1,0 +1,28 @@
+namespace Gatehouse.Prison.People;
+
+/// <summary>How people walk and look. The first walk is <see cref="PeopleWalkType.Normal"/>, and so on.</summary>
+public sealed record PeopleViewSettings
+{
+    public PeopleWalkModel[] WalkModels { get; init; } = [];
+
+    public Dictionary<PeopleType, PeopleKindSettings> Kinds { get; init; } = [];
+}
+
+/// <param name="Speed">In metres per second.</param>
+/// <param name="RotationSpeed">In degrees per second.</param>
+public sealed record PeopleWalkModel(PeopleWalkType Type, float Speed, float RotationSpeed);
+
+/// <summary>One kind of people: its looks, its behaviour, and how many bodies wait for the first of them.</summary>
+public sealed record PeopleKindSettings
+{
+    public string PrefabFolder { get; init; } = "";
+
+    public string PrefabPrefix { get; init; } = "";
+
+    public int PrefabsCount { get; init; } = 1;
+
+    /// <summary>The main machine of the file that drives them.</summary>
+    public string Machine { get; init; } = "";
+
+    public int InitialCount { get; init; }
+}

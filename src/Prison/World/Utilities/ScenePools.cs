@@ -4,31 +4,29 @@ using Gatehouse.Framework.Foundation.Pools;
 
 namespace Gatehouse.Prison.World.Utilities;
 
-/// <summary>Makes the pools of what comes and goes in the world. They live as long as the scene, whichever prison is loaded.</summary>
+/// <summary>Makes the pools of what comes and goes in the prison. They live as long as the scene, whichever prison is loaded.</summary>
 public sealed class ScenePools(SceneService scenes, Templates templates, ILifetimeScope container)
 {
-    private SceneObject? _all;
+    private const string WorldTag = "PoolsContainer";
+    private const string MarkersTag = "UI_PoolsContainer";
 
     /// <param name="prefab">The file below content/prefabs that the pool copies.</param>
     /// <param name="initialSize">How many there are before the first is wanted.</param>
-    public InternalPool<T> Create<T>(string prefab, int initialSize)
+    /// <param name="isMarker">They belong to the sheet whose parts follow places of the world.</param>
+    public InternalPool<T> Create<T>(string prefab, int initialSize, bool isMarker = false)
         where T : Component, new()
     {
         var template = templates.Find(prefab) ?? throw new DataFileException($"There is no prefab \"{prefab}\"");
-        return Create(template.Get<T>() ?? template.Add<T>(), initialSize);
+        return Create(template.Get<T>() ?? template.Add<T>(), initialSize, isMarker);
     }
 
-    public InternalPool<T> Create<T>(T template, int initialSize)
+    public InternalPool<T> Create<T>(T template, int initialSize, bool isMarker = false)
         where T : Component
     {
-        if (!_all.Exists())
-        {
-            _all = new SceneObject("Pools");
-            scenes.Active!.Add(_all);
-        }
-
+        var tag = isMarker ? MarkersTag : WorldTag;
+        var all = scenes.FindByTag(tag) ?? throw new DataFileException($"The scene has no object with the tag \"{tag}\"");
         var own = new SceneObject(template.Object.Name);
-        own.SetParent(_all);
+        own.SetParent(all, keepWorldPlace: false);
         return new InternalPool<T>(template, own, initialSize, container);
     }
 }

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries;
 using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Utilities;
 
@@ -48,7 +49,7 @@ public class ZoneView : Component
     private readonly bool _hasFxPoint = false;
 
     [Field]
-    private readonly SceneObject? _fxPoint = null;
+    private readonly FxPoint? _fxPoint = null;
 
     [Field]
     private readonly bool _hasEntryPoint = false;
@@ -88,7 +89,7 @@ public class ZoneView : Component
 
     public ZoneZoomePoint? ZoomPoint => _hasZoomPoint ? _zoomPoint.OrNone() : null;
 
-    public SceneObject? FxPoint => _hasFxPoint ? _fxPoint.OrNone() : null;
+    public FxPoint? FxPoint => _hasFxPoint ? _fxPoint.OrNone() : null;
 
     public SceneObject? EntryPoint => _hasEntryPoint ? _entryPoint.OrNone() : null;
 

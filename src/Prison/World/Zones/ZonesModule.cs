@@ -1,8 +1,12 @@
 using Autofac;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Doors;
+using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Jobs;
+using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.World.Zones;
 
@@ -14,6 +18,13 @@ public sealed class ZonesModule : Module
         builder.Settings<ZonesSettings>();
         builder.Single<JobsSystem>();
         builder.Single<ZonesSystem>();
+        builder.Single<SectorService>();
+        builder.Single<ZonesBuildIndicatorService>();
+        builder.Single<ZoneBuildJobViews>();
+        builder.Single<DoorsService>();
+        builder.Single<SelectService>();
+        builder.Single<FxService>();
+        builder.Single<ScenePools>();
         builder.Single<EnergyService>();
         builder.Single<WaterService>();
     }

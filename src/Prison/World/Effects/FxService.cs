@@ -1,0 +1,32 @@
+using System.Numerics;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Prison.World.Utilities;
+
+namespace Gatehouse.Prison.World.Effects;
+
+/// <summary>Shows what happens in the prison: dust over a new piece, a figure where money comes in.</summary>
+public sealed class FxService(ScenePools pools)
+{
+    private const string Folder = "Prison/Fx/";
+    private const string MoneyObtained = "FX_Money";
+
+    private readonly Dictionary<string, InternalPool<PoolableFx>> _pools = [];
+
+    /// <summary>Plays an effect once.</summary>
+    public PoolableFx Spawn(string name, Vector3 worldPoint)
+    {
+        if (!_pools.TryGetValue(name, out var pool))
+        {
+            _pools[name] = pool = pools.Create<PoolableFx>(Folder + name, 4);
+        }
+
+        var effect = pool.Spawn();
+        effect.Pool = pool;
+        effect.Object.WorldPosition = worldPoint;
+        return effect;
+    }
+
+    public void ShowMoneyFeedback(Vector3 worldPoint, double money) =>
+        Spawn(MoneyObtained, worldPoint + Vector3.UnitY).SetText(money.ToShortUnitWithUnits());
+}

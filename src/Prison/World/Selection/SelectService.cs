@@ -1,0 +1,52 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Touch;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.World.Selection;
+
+/// <summary>Finds what the player taps in the world. Menus and tutorials may leave him only one thing, or nothing.</summary>
+public sealed class SelectService(Gestures gestures, Colliders colliders, Cameras cameras)
+{
+    private const string Layer = "Gameplay";
+
+    private string? _onlyId;
+
+    public event Action<ZoneView>? ZoneSelected;
+
+    /// <summary>A visitor of that id.</summary>
+    public event Action<string>? BoosterSelected;
+
+    public void Initialize()
+    {
+        Dispose();
+        gestures.Tapped += OnSimpleTap;
+    }
+
+    public void Dispose() => gestures.Tapped -= OnSimpleTap;
+
+    public void Filter(string filterId) => _onlyId = filterId;
+
+    public void Unfilter() => _onlyId = null;
+
+    private void OnSimpleTap(Vector2 screen)
+    {
+        if (cameras.Main?.View.RayThroughScreen(screen) is not { } ray
+            || colliders.Raycast(ray.Origin, ray.Direction, Layer, out _)?.Object is not { } hit)
+        {
+            return;
+        }
+
+        if (hit.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
+        {
+            ZoneSelected?.Invoke(zone);
+        }
+        else if (hit.Get<BoosterView>() is { } booster && IsAllowed(booster.Id))
+        {
+            BoosterSelected?.Invoke(booster.Id);
+        }
+    }
+
+    private bool IsAllowed(string id) => _onlyId is null || _onlyId == id;
+}

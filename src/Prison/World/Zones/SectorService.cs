@@ -1,0 +1,22 @@
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>The sectors of the prison, by the danger of their inmates.</summary>
+public sealed class SectorService(ZonesSystem zones)
+{
+    public List<ZoneController> FindSectorsByDanger(Danger danger) =>
+        zones.Find(zone => zone.View is ZoneSectorView sector && sector.DangerType == danger);
+
+    public ZoneController? FindSectorByDanger(Danger danger) => FindSectorsByDanger(danger) is [var first, ..] ? first : null;
+
+    /// <summary>How many inmates of that danger the built sectors hold.</summary>
+    public int GetMaxCapacityByDanger(Danger danger)
+    {
+        var capacity = 0;
+        foreach (var zone in zones.ZonesInScene)
+        {
+            capacity += zone.View is ZoneSectorView sector && sector.DangerType == danger ? zone.Stats.TotalCapacity : 0;
+        }
+
+        return capacity;
+    }
+}

@@ -1,0 +1,55 @@
+using Gatehouse.Engine.Texts;
+using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Prison.World.Utilities;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>Puts a sign over everything that can be built next.</summary>
+public sealed class ZonesBuildIndicatorService(ZonesSystem zones, ScenePools pools, TextService texts)
+{
+    private readonly Dictionary<ZoneController, ZoneBuildIndicator> _indicators = [];
+
+    private InternalPool<ZoneBuildIndicator> Pool => field ??= pools.Create<ZoneBuildIndicator>("Prison/World_UI/ZoneBuildIndicator", 1);
+
+    /// <summary>Whether a zone can be built now. Furniture is bought in its room, and the cells of a block follow each other.</summary>
+    public static bool CanBeBuilt(ZoneController zone) =>
+        !zone.IsBuilt && !zone.Build.IsBuilding && zone.IsParentBuilt
+        && (zone.Hierarchy.ParentZone is not { } parent
+            || (zone.Model.Type != ZoneGroupType.Element
+                && (zone.ZoneType != ZoneType.Cell || parent.Hierarchy.Children.FirstOrDefault(IsUnbuiltCell) == zone)));
+
+    public void RefreshBuildIndicators()
+    {
+        foreach (var zone in zones.ZonesInScene)
+        {
+            if (!CanBeBuilt(zone))
+            {
+                Hide(zone);
+            }
+            else if (!_indicators.ContainsKey(zone) && zone.View is { } view)
+            {
+                var sign = Pool.Spawn();
+                sign.Show(view.BuildIndicatorPivot, texts.Get(zone.Model.Template.NameKey, "ZONES"));
+                _indicators.Add(zone, sign);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var zone in _indicators.Keys.ToArray())
+        {
+            Hide(zone);
+        }
+    }
+
+    private static bool IsUnbuiltCell(ZoneController zone) => zone is { ZoneType: ZoneType.Cell, IsBuilt: false };
+
+    private void Hide(ZoneController zone)
+    {
+        if (_indicators.Remove(zone, out var sign))
+        {
+            Pool.Despawn(sign);
+        }
+    }
+}

@@ -2,9 +2,11 @@ using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.CameraBounds;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game.Events;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -29,6 +31,8 @@ public sealed class GameInstaller : Installer
         builder.RegisterModule<TimeModule>();
         builder.RegisterModule<ZonesModule>();
         builder.RegisterModule<LevelsModule>();
+        builder.RegisterModule<PeopleModule>();
+        builder.RegisterModule<EconomyModule>();
         builder.RegisterModule<SavesModule>();
         builder.RegisterModule<EventsModule>();
     }

@@ -2,10 +2,14 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Framework.Startup;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Jobs;
+using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 
@@ -36,6 +40,18 @@ public sealed class GameSystem : Component, IUpdated
     private readonly PrisonLevelsSystem _levels = null!;
 
     [Inject]
+    private readonly UnitWalkSystem _walkSystem = null!;
+
+    [Inject]
+    private readonly PeopleSystem _people = null!;
+
+    [Inject]
+    private readonly ProfitsService _profits = null!;
+
+    [Inject]
+    private readonly SelectService _selection = null!;
+
+    [Inject]
     private readonly EnergyService _energy = null!;
 
     [Inject]
@@ -51,6 +67,9 @@ public sealed class GameSystem : Component, IUpdated
         (IsPlaying, _playedUntil) = (false, null);
         _levels.Initialize();
         _schedule.Initialize();
+        _selection.Initialize();
+        _profits.Initialize();
+        _people.Initialize();
     }
 
     public void Update(float seconds)
@@ -63,6 +82,9 @@ public sealed class GameSystem : Component, IUpdated
         _playedUntil = _time.RealTime;
         _jobs.Tick(seconds);
         _levels.Tick(seconds);
+        _profits.Tick(seconds);
+        _people.Tick(seconds);
+        _walkSystem.Tick(seconds);
     }
 
     public void Pause()
@@ -98,6 +120,9 @@ public sealed class GameSystem : Component, IUpdated
     {
         Pause();
         _levels.Dispose();
+        _selection.Dispose();
+        _profits.Dispose();
+        _people.Dispose();
     }
 
     protected override void OnCreate()

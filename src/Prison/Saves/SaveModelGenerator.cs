@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Time;
@@ -6,7 +7,8 @@ using Gatehouse.Prison.World.Zones;
 namespace Gatehouse.Prison.Saves;
 
 /// <summary>Writes down everything that the player has reached.</summary>
-public sealed class SaveModelGenerator(PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock)
+public sealed class SaveModelGenerator(
+    PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock, ProfitsService profits, ManagerSystem managers)
 {
     /// <param name="previous">What is known of the prisons that are not loaded.</param>
     /// <param name="time">Until when the prison was played, in Unix seconds on the game server's clock.</param>
@@ -27,6 +29,9 @@ public sealed class SaveModelGenerator(PrisonLevelsSystem levels, ZonesSystem zo
                 CurrentPrisonLevelId = levels.NextPrisonLevelId,
                 VisitedPrisonLevelIds = [.. levels.VisitedPrisons],
             },
+            Profits = new ProfitsSaveModel { Multipliers = [.. profits.Multipliers.Select(Save)] },
+            Managers = new ManagerSaveModel { HiredManagers = [.. managers.HiredManagers.Select(manager => manager.Id)] },
+            Review = previous?.Review ?? new ReviewSaveModel(),
         };
     }
 
@@ -40,6 +45,9 @@ public sealed class SaveModelGenerator(PrisonLevelsSystem levels, ZonesSystem zo
         Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
         ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
     };
+
+    private static ProfitsMultiplierSaveModel Save(ProfitsMultiplierController multiplier) =>
+        new() { Id = multiplier.Id, ElapsedTime = multiplier.ElapsedTime, IsActive = multiplier.IsActive };
 
     private static ZoneSaveModel Save(ZoneController zone) => new()
     {

@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Time;
@@ -6,7 +7,8 @@ using Gatehouse.Prison.World.Zones;
 namespace Gatehouse.Prison.Saves;
 
 /// <summary>Brings back what a save holds.</summary>
-public sealed class SaveModelLoader(PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock)
+public sealed class SaveModelLoader(
+    PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock, ProfitsService profits, ManagerSystem managers)
 {
     /// <summary>What is known of every prison, whether it is loaded or not.</summary>
     public void LoadLevels(PrisonLevelsSaveModel saved)
@@ -30,6 +32,13 @@ public sealed class SaveModelLoader(PrisonLevelsSystem levels, ZonesSystem zones
     /// <summary>What belongs to all prisons together.</summary>
     public void LoadEconomy(SaveModel saved)
     {
+        foreach (var multiplier in saved.Profits.Multipliers)
+        {
+            profits.Find(multiplier.Id)?.Load(multiplier.ElapsedTime, multiplier.IsActive);
+        }
+
+        profits.RefreshProfits();
+        saved.Managers.HiredManagers.ForEach(managers.Hire);
     }
 
     /// <summary>The prison that was just loaded, as it was left.</summary>

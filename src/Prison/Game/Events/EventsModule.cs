@@ -11,5 +11,6 @@ public sealed class EventsModule : Module
         builder.Single<TimeEvents>();
         builder.Single<ZonesEvents>();
         builder.Single<LevelsEvents>();
+        builder.Single<PeopleEvents>();
     }
 }

@@ -1,10 +1,27 @@
 using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from a change of prisons.</summary>
-public sealed class LevelsEvents(Ground ground)
+public sealed class LevelsEvents(
+    PrisonLevelsSystem levels, ZonesSystem zones, ProfitsService profits, ZonesBuildIndicatorService signs, Ground ground) : IInitializable
 {
+    public void Initialize() => levels.SceneLoaded += _ =>
+    {
+        foreach (var cell in zones.ZonesInScene.OfType<CellController>())
+        {
+            cell.OccupantsChanged += profits.RefreshProfits;
+        }
+    };
+
     /// <summary>Everything in the loaded prison is as it was left.</summary>
-    public void OnPrisonLevelReady() => ground.Scan();
+    public void OnPrisonLevelReady()
+    {
+        ground.Scan();
+        signs.RefreshBuildIndicators();
+    }
 }

@@ -1,28 +1,26 @@
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from work on a zone.</summary>
-public sealed class ZonesEvents(ZonesSystem zones, EnergyService energy, WaterService water, Ground ground) : IInitializable
+public sealed class ZonesEvents(
+    ZonesSystem zones, ProfitsService profits, ZonesBuildIndicatorService signs, EnergyService energy, WaterService water, Ground ground)
+    : IInitializable
 {
     public void Initialize()
     {
-        zones.BuildStarted += OnZoneBuildStarted;
-        zones.BuildFinished += OnZoneBuildFinished;
+        zones.BuildStarted += OnZoneBuildChanged;
+        zones.BuildFinished += OnZoneBuildChanged;
     }
 
-    private void OnZoneBuildStarted(ZoneController zone)
+    private void OnZoneBuildChanged(ZoneController zone)
     {
-        water.Refresh();
-        energy.Refresh();
-        ground.Scan();
-    }
-
-    private void OnZoneBuildFinished(ZoneController zone)
-    {
+        profits.RefreshProfits();
+        signs.RefreshBuildIndicators();
         energy.Refresh();
         water.Refresh();
         ground.Scan();

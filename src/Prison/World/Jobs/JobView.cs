@@ -16,7 +16,7 @@ public sealed class JobView : Component
     {
         ShowProgress(0f);
         Object.Scale = Vector3.Zero;
-        Object.ScaleTo(1f, MoveTime, Ease.OutBack);
+        Object.ScaleTo(1f, MoveTime).With(Ease.OutBack);
     }
 
     public void ShowProgress(float progress)
@@ -30,6 +30,6 @@ public sealed class JobView : Component
     public void ShowFinish()
     {
         ShowProgress(1f);
-        Object.ScaleTo(0f, MoveTime, Ease.InBack);
+        Object.ScaleTo(0f, MoveTime).With(Ease.InBack);
     }
 }

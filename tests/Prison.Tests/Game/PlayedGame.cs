@@ -1,0 +1,68 @@
+using Autofac;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Game;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Game;
+
+/// <summary>The whole game, without a window, for a player who opens and closes it as often as he likes.</summary>
+internal sealed class PlayedGame : IDisposable
+{
+    private const float SecondsInHour = 15;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private readonly LogLines _complaints = new(LogLevel.Warning);
+    private Clock _clock = new();
+    private HeadlessHost? _host;
+
+    public PlayedGame() => Open();
+
+    public HeadlessHost Host => _host!;
+
+    public string SaveFile => Path.Combine(_folder, "Save", "save.bytes");
+
+    public T Get<T>()
+        where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();
+
+    public void PlayHours(float hours) => Host.Run(hours * SecondsInHour);
+
+    public void Close()
+    {
+        _host?.Dispose();
+        _host = null;
+    }
+
+    /// <summary>Opens the game, so many seconds after it was closed, and waits until it is played.</summary>
+    public void Open(double secondsLater = 0)
+    {
+        _clock = new Clock { StartedAt = _clock.UtcNow.AddSeconds(secondsLater) };
+        _host = new HeadlessHost(
+            _clock, ContentFolder.Find(), [typeof(MessageBus).Assembly, typeof(GameDataInstaller).Assembly], new PlayerFolderModule(new PlayerFolder(_folder)));
+        Host.Scenes.Open("Boot");
+        WaitUntilPlayed();
+    }
+
+    public void WaitUntilPlayed()
+    {
+        for (var frames = 0; Host.Scenes.Find<GameSystem>() is not { IsPlaying: true }; frames++)
+        {
+            Assert.True(frames < 1000, "The game does not start:\n" + string.Join('\n', _complaints));
+            Host.RunFrame(HeadlessHost.FrameTime);
+        }
+    }
+
+    public void Dispose()
+    {
+        Close();
+        Directory.Delete(_folder, true);
+        var complaints = string.Join('\n', _complaints);
+        _complaints.Dispose();
+        Assert.Equal("", complaints);
+    }
+}

@@ -2,6 +2,7 @@ using Autofac;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.People.Prisoners;
 
 namespace Gatehouse.Prison.People;
 
@@ -14,5 +15,7 @@ public sealed class PeopleModule : Module
         builder.Single<UnitWalkCache>();
         builder.Single<UnitWalkSystem>();
         builder.Single<PeopleSystem>();
+        builder.Settings<NecesitiesSettings>("NecesitiesService.Settings");
+        builder.Single<PrisonersSystem>();
     }
 }

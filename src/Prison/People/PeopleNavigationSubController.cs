@@ -16,7 +16,7 @@ public sealed class PeopleNavigationSubController(PeopleController person)
         view.Navigation.NavigationCompleted += () => person.SendEvent(NavigationCompleted);
     }
 
-    /// <param name="forceAnimation">Ends at once whatever he is doing. Off, he goes on with it, as in a pursuit.</param>
+    /// <summary>Whatever he is doing ends at once, unless the animation isn't forced, as in a pursuit.</summary>
     public void MoveTo(Vector3 worldPoint, bool forceAnimation = true)
     {
         if (forceAnimation)

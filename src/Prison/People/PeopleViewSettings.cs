@@ -8,8 +8,7 @@ public sealed record PeopleViewSettings
     public Dictionary<PeopleType, PeopleKindSettings> Kinds { get; init; } = [];
 }
 
-/// <param name="Speed">In metres per second.</param>
-/// <param name="RotationSpeed">In degrees per second.</param>
+/// <summary>One way to walk, in metres and degrees per second.</summary>
 public sealed record PeopleWalkModel(PeopleWalkType Type, float Speed, float RotationSpeed);
 
 /// <summary>One kind of people: its looks, its behaviour, and how many bodies wait for the first of them.</summary>

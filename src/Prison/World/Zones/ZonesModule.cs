@@ -3,6 +3,7 @@ using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Effects;
+using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
@@ -21,6 +22,7 @@ public sealed class ZonesModule : Module
         builder.Single<SectorService>();
         builder.Single<ZonesBuildIndicatorService>();
         builder.Single<ZoneBuildJobViews>();
+        builder.Single<GarbageSystem>();
         builder.Single<DoorsService>();
         builder.Single<SelectService>();
         builder.Single<FxService>();

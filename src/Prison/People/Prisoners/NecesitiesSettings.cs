@@ -1,0 +1,25 @@
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Prisoners;
+
+public sealed record NecesitiesSettings
+{
+    public NecesitySetup[] Necesities { get; init; } = [];
+}
+
+/// <summary>How a need wears off.</summary>
+public sealed record NecesitySetup
+{
+    public NecesityType Type { get; init; }
+
+    public int MaxValue { get; init; } = 100;
+
+    /// <summary>Change in a game hour.</summary>
+    public float DeltaPerHour { get; init; }
+
+    /// <summary>The same for somebody in isolation.</summary>
+    public float DeltaRegenerationPerHour { get; init; }
+
+    /// <summary>Below this the need calls for attention.</summary>
+    public int AlertThreshold { get; init; }
+}

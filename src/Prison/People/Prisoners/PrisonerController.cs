@@ -1,0 +1,77 @@
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Prisoners;
+
+/// <summary>An inmate.</summary>
+public sealed class PrisonerController : PeopleController
+{
+    private readonly PrisonersSystem _prisoners;
+
+    public PrisonerController(PeopleModel model, PeopleSystem people, PrisonersSystem prisoners)
+        : base(model, people)
+    {
+        _prisoners = prisoners;
+        PrisonerModel = new PrisonerModel
+        {
+            ViolenceFactor = prisoners.Chance.Between(model.Template.MinViolenceFactor, model.Template.MaxViolenceFactor),
+        };
+        Queue = new PrisonerQueueSubController(this);
+        Necesities = prisoners.CreateNecesities(this);
+    }
+
+    public PrisonerModel PrisonerModel { get; }
+
+    public PrisonerQueueSubController Queue { get; }
+
+    public PrisonerNecesitiesSubController Necesities { get; }
+
+    public Danger Danger => Model.Type.ToDanger();
+
+    public CellController? Cell => _prisoners.FindCell(this);
+
+    /// <summary>What he is at right now.</summary>
+    public PrisonerFsmState State => Enum.TryParse<PrisonerFsmState>(Fsm?.Deepest.Tag, out var state) ? state : PrisonerFsmState.Main;
+
+    public bool HasFinishedSentence => PrisonerModel.DaysInPrison >= Level.GetSentenceDaysDuration(Danger);
+
+    public bool IsOnIsolation { get; private set; }
+
+    public bool HasFinishedIsolation => PrisonerModel.HoursInIsolation >= Level.GetIsolationHoursDuration(Danger);
+
+    private PrisonLevelModel Level => _prisoners.Level;
+
+    public void EnterIsolation() => SetIsolation(true);
+
+    public void ExitIsolation() => SetIsolation(false);
+
+    public void Exit() => SendEvent("EXIT_SUB_FSM_ENTER");
+
+    /// <summary>Only calm inmates with time on their hands are attacked, and by one other at a time.</summary>
+    public bool CanBeAttacked(int attackerId) =>
+        State is PrisonerFsmState.Idle or PrisonerFsmState.GenericZone && !Necesities.IsAngry
+        && !Interaction.HasTarget(InteractionType.Victim)
+        && (!Interaction.HasTarget(InteractionType.Attacker) || Interaction.TargetId(InteractionType.Attacker) == attackerId);
+
+    public void OnGameHourElapsed()
+    {
+        PrisonerModel.HoursInIsolation += IsOnIsolation ? 1 : 0;
+        if (_prisoners.Chance.Between(Model.Template.MinViolenceFactor, 1f) <= Model.Template.MaxViolenceFactor)
+        {
+            SendEvent("VIOLENCE_EVENT");
+        }
+    }
+
+    protected override void TickInternal(float deltaTime)
+    {
+        if (PrisonerModel.NeedGuard || PrisonerModel.NeedDoctor)
+        {
+            _prisoners.Call(this);
+        }
+    }
+
+    protected override void DisposeInternal() => Queue.Dispose();
+
+    private void SetIsolation(bool isOn) =>
+        (IsOnIsolation, Necesities.IsRegenerating, PrisonerModel.HoursInIsolation) = (isOn, isOn, 0);
+}

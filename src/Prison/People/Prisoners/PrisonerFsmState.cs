@@ -1,0 +1,23 @@
+namespace Gatehouse.Prison.People.Prisoners;
+
+/// <summary>What an inmate's day consists of. His machines name their part of it.</summary>
+public enum PrisonerFsmState
+{
+    Main,
+    Stress,
+    Cell,
+    Entry,
+    Exit,
+    Idle,
+    Attack,
+    Defense,
+    StressDespawn,
+    Scape,
+    Isolation,
+    MedicalAttention,
+    Eat,
+    Shower,
+    Sleep,
+    GenericZone,
+    Yard,
+}

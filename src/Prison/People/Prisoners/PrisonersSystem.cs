@@ -1,0 +1,166 @@
+using Gatehouse.Engine;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Garbage;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Prisoners;
+
+/// <summary>Knows all inmates, and who lives in which cell.</summary>
+public sealed class PrisonersSystem
+{
+    private readonly PeopleSystem _people;
+    private readonly PrisonLevelsSystem _levels;
+    private readonly ZonesSystem _zones;
+    private readonly PrisonersSettings _settings;
+    private readonly NecesitiesSettings _necesities;
+    private readonly GarbageSystem _garbage;
+    private readonly List<PrisonerController> _prisoners = [];
+
+    public PrisonersSystem(
+        PeopleSystem people,
+        PrisonLevelsSystem levels,
+        ZonesSystem zones,
+        PrisonersSettings settings,
+        NecesitiesSettings necesities,
+        GarbageSystem garbage,
+        Chance chance)
+    {
+        (_people, _levels, _zones, _settings, _necesities, _garbage, Chance) = (people, levels, zones, settings, necesities, garbage, chance);
+        foreach (var danger in Enum.GetValues<Danger>())
+        {
+            people.Register(danger.ToPeopleType(), model => new PrisonerController(model, people, this));
+        }
+    }
+
+    /// <summary>An inmate has served his sentence. The flag says whether the player hears of it.</summary>
+    public event Action<PrisonerController, bool>? Reformed;
+
+    /// <summary>An inmate needs a guard or a doctor, and goes on calling in every frame.</summary>
+    public event Action<PrisonerController>? Calling;
+
+    public IReadOnlyList<PrisonerController> Prisoners => _prisoners;
+
+    internal Chance Chance { get; }
+
+    internal PrisonLevelModel Level => _levels.LoadedPrisonLevel!.Model;
+
+    /// <summary>Brings in an inmate. He waits for his place, and for the start of his thoughts.</summary>
+    public PrisonerController? Create(Danger danger)
+    {
+        var prisoner = (PrisonerController?)_people.Spawn(_people.GenerateUniqueId(), danger.ToPeopleType());
+        if (prisoner is not null)
+        {
+            _prisoners.Add(prisoner);
+        }
+
+        return prisoner;
+    }
+
+    public void Remove(PrisonerController prisoner)
+    {
+        if (_prisoners.Remove(prisoner))
+        {
+            FreeFromCell(prisoner);
+            _people.Despawn(prisoner.Id);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var prisoner in _prisoners.ToArray())
+        {
+            Remove(prisoner);
+        }
+    }
+
+    public PrisonerController? Find(int id) => _people.Find(id) as PrisonerController;
+
+    public List<PrisonerController> FindByDanger(Danger danger) => _prisoners.FindAll(prisoner => prisoner.Danger == danger);
+
+    public int CalculatePrisonersCountByType(Danger danger) => _people.Count(danger.ToPeopleType());
+
+    public void AssignToCell(PrisonerController prisoner, CellController cell)
+    {
+        FreeFromCell(prisoner);
+        cell.AssignPrisoner(prisoner.Id);
+        if (cell.Prisoners.Contains(prisoner.Id))
+        {
+            prisoner.PrisonerModel.CellId = cell.Id;
+        }
+    }
+
+    public void FreeFromCell(PrisonerController prisoner)
+    {
+        FindCell(prisoner)?.FreePrisoner(prisoner.Id);
+        prisoner.PrisonerModel.CellId = PrisonerModel.NoCellId;
+    }
+
+    /// <summary>The first cell with room for somebody of that danger.</summary>
+    public CellController? FindFreeCell(Danger danger)
+    {
+        foreach (var zone in _zones.ZonesInScene)
+        {
+            if (zone is CellController { HasFreeSpot: true } cell && cell.DangerType == danger)
+            {
+                return cell;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Lets go who has served his sentence.</summary>
+    public void CheckPrisonersSentences()
+    {
+        foreach (var prisoner in _prisoners.ToArray())
+        {
+            if (prisoner.HasFinishedSentence)
+            {
+                prisoner.Exit();
+            }
+        }
+    }
+
+    /// <summary>How angry the inmates are on average, from 0 to 1.</summary>
+    public float CalculateGlobalStatus() =>
+        _prisoners.Count == 0 ? 0f : _prisoners.Sum(static prisoner => prisoner.Necesities.AngryProgress) / _prisoners.Count;
+
+    /// <summary>Counts somebody who leaves at the end of his sentence.</summary>
+    public void ReformPrisoner(PrisonerController prisoner, bool showAlert)
+    {
+        _levels.LoadedPrisonLevel?.RegisterReformedPrisoners(prisoner.Danger, 1);
+        Reformed?.Invoke(prisoner, showAlert);
+    }
+
+    public void OnGameMinuteElapsed(int unifiedTime)
+    {
+        foreach (var prisoner in _prisoners)
+        {
+            prisoner.Necesities.OnGameMinuteElapsed(unifiedTime);
+        }
+    }
+
+    /// <summary>Draws who becomes violent, and counts the hours of those in isolation.</summary>
+    public void OnGameHourElapsed()
+    {
+        foreach (var prisoner in _prisoners.ToArray())
+        {
+            prisoner.OnGameHourElapsed();
+        }
+    }
+
+    public void OnGameDayElapsed()
+    {
+        foreach (var prisoner in _prisoners)
+        {
+            prisoner.PrisonerModel.DaysInPrison++;
+        }
+    }
+
+    internal void Call(PrisonerController prisoner) => Calling?.Invoke(prisoner);
+
+    internal CellController? FindCell(PrisonerController prisoner) => _zones.Find(prisoner.PrisonerModel.CellId) as CellController;
+
+    internal PrisonerNecesitiesSubController CreateNecesities(PrisonerController prisoner) =>
+        new(prisoner.Id, _settings.Of(prisoner.Danger), _necesities, _garbage, Chance);
+}

@@ -45,6 +45,9 @@ public class PeopleController
         OnViewBound(view);
     }
 
+    /// <summary>Whether somebody can attack him now.</summary>
+    public virtual bool CanBeAttacked(int attackerId) => false;
+
     public void StartThinking() => Fsm?.Enable();
 
     public void StopThinking() => Fsm?.Disable();

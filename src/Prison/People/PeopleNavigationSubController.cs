@@ -8,6 +8,9 @@ public sealed class PeopleNavigationSubController(PeopleController person)
 {
     private const string NavigationCompleted = "NAVIGATION_COMPLETED";
 
+    /// <summary>Where the one whom he pursues was when he last set off.</summary>
+    public Vector3? Pursued { get; set; }
+
     private PeopleView? View => person.View;
 
     public void BindView(PeopleView view)
@@ -16,14 +19,17 @@ public sealed class PeopleNavigationSubController(PeopleController person)
         view.Navigation.NavigationCompleted += () => person.SendEvent(NavigationCompleted);
     }
 
-    /// <summary>Whatever he is doing ends at once, unless the animation isn't forced, as in a pursuit.</summary>
-    public void MoveTo(Vector3 worldPoint, bool forceAnimation = true)
+    /// <summary>Ends whatever he is doing, and walks there.</summary>
+    public void MoveTo(Vector3 worldPoint)
     {
-        if (forceAnimation)
-        {
-            View?.SetIdle();
-        }
+        View?.SetIdle();
+        View?.Navigation.MoveTo(worldPoint);
+    }
 
+    /// <summary>Changes his way while he runs.</summary>
+    public void Pursue(Vector3 worldPoint)
+    {
+        Pursued = worldPoint;
         View?.Navigation.MoveTo(worldPoint);
     }
 

@@ -164,7 +164,12 @@ public sealed class PeopleSystem(
         body.Add<Animator>();
         body.Add<TouchBody>();
         body.Add<DoorActivator>();
-        var view = body.Add<PeopleView>();
+        foreach (var sign in kind.Signs)
+        {
+            pools.Add(sign, body);
+        }
+
+        var view = (PeopleView)body.Add((PeopleView)Activator.CreateInstance(components.Find(kind.View) ?? typeof(PeopleView))!);
         view.PeopleType = type;
         return view;
     }

@@ -28,6 +28,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     private readonly SceneService _scenes = null!;
 
     private PrefabCollectionLoader? _looks;
+    private StatusIndicatorView? _status;
 
     public PeopleType PeopleType { get; set; }
 
@@ -72,6 +73,13 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
         Animator.SetInteger("walkType", (int)type);
     }
 
+    /// <summary>Shows over his head that he calls for somebody, or is called.</summary>
+    public void ShowStatus(bool isVisible)
+    {
+        _status ??= Object.GetBelow<StatusIndicatorView>(includeInactive: true);
+        _status?.Show(isVisible);
+    }
+
     public void PlayAnimation(string name) => Animator.Play(name);
 
     /// <summary>Ends whatever he is doing.</summary>
@@ -84,6 +92,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     {
         DisposeInternal();
         BonusSpeed = 0f;
+        _status?.Show(false);
         Fsm.Dispose();
         Controller = null;
     }

@@ -20,6 +20,12 @@ public sealed record PeopleKindSettings
 
     public int PrefabsCount { get; init; } = 1;
 
+    /// <summary>The component that shows them.</summary>
+    public string View { get; init; } = nameof(PeopleView);
+
+    /// <summary>What can show over their heads: files below content/prefabs.</summary>
+    public string[] Signs { get; init; } = [];
+
     /// <summary>The main machine of the file that drives them.</summary>
     public string Machine { get; init; } = "";
 

@@ -107,3 +107,55 @@ public sealed class LookAtTargetPeople : PeopleAction
         }
     }
 }
+
+/// <summary>Runs after somebody until he has him.</summary>
+public sealed class FollowTarget : PeopleAction
+{
+    private const string AttackCancelled = "ATTACK_CANCELLED";
+
+    [Field]
+    public float MinDistanceToCatch { get; init; } = 3f;
+
+    /// <summary>How far the other may get away from where he was last seen.</summary>
+    [Field]
+    public float DistanceToRecalculatePath { get; init; } = 2.5f;
+
+    [Field]
+    public InteractionType InteractionType { get; init; }
+
+    [Field]
+    public string OnTargetReachedEvent { get; init; } = "";
+
+    public override bool Finishes => false;
+
+    public override IEnumerable<string> SentEvents =>
+        InteractionType == InteractionType.Victim ? [OnTargetReachedEvent, AttackCancelled] : [OnTargetReachedEvent];
+
+    public override void OnUpdate(StateMachine machine, float seconds)
+    {
+        var person = PersonOf(machine);
+        if (person.Interaction.Target(InteractionType) is not { View: { } view } target)
+        {
+            return;
+        }
+
+        if (Vector3.Distance(person.View!.Position, view.Position) <= MinDistanceToCatch)
+        {
+            person.SendEvent(OnTargetReachedEvent);
+        }
+        else if (InteractionType == InteractionType.Victim && !target.CanBeAttacked(person.Id))
+        {
+            person.SendEvent(AttackCancelled);
+        }
+        else if (person.Navigation.Pursued is not { } seen || Vector3.Distance(seen, view.Position) > DistanceToRecalculatePath)
+        {
+            person.Navigation.Pursue(view.Position);
+        }
+    }
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        person.Navigation.Pursued = null;
+        person.View!.SetIdle();
+    }
+}

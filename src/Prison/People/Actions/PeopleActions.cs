@@ -1,5 +1,7 @@
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.People.Actions;
 
@@ -71,4 +73,33 @@ public sealed class SendEventToPeople : PeopleAction
 public sealed class DespawnWorker : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine) => person.People.Despawn(person.Id);
+}
+
+public sealed class ShowStatusIndicator : PeopleAction
+{
+    [Field]
+    public Parameter<bool> Active { get; init; }
+
+    protected override void Act(PeopleController person, StateMachine machine) => person.View!.ShowStatus(Active.In(machine));
+}
+
+/// <summary>Whether something of the timetable is on, or will be after a while.</summary>
+public sealed class IsScheduleEventActive : PeopleCondition
+{
+    [Inject]
+    private readonly ScheduleService _schedule = null!;
+
+    [Inject]
+    private readonly TimeService _time = null!;
+
+    /// <summary>In game time, as hours times 100 and minutes.</summary>
+    [Field]
+    public int UnifiedTimeDelay { get; init; }
+
+    [Field]
+    public string EventName { get; init; } = "";
+
+    protected override bool IsTrue(PeopleController person, StateMachine machine) =>
+        _schedule.IsScheduleEventActive(EventName, _time.GameTime)
+        || _schedule.IsScheduleEventActive(EventName, UnifiedTime.AddUnifiedDurationToTime(_time.GameTime, UnifiedTimeDelay));
 }

@@ -72,8 +72,7 @@ public sealed class UseAssignedSlot : PeopleAction
             return;
         }
 
-        var spot = (place.IsRemote ? place.RemotePoint.OrNone() : null) ?? place.Object;
-        person.Navigation.Teleport(spot.WorldPosition, spot.WorldRotation);
+        person.Navigation.Teleport(place.Spot.WorldPosition, place.Spot.WorldRotation);
         if (place.HasAnimationAssociated)
         {
             person.View!.PlayAnimation(place.AnimationName);
@@ -151,4 +150,16 @@ public sealed class WaitForSlotToBeUsable : WaitForSlot
 public sealed class WaitForSlotToBeReleased : WaitForSlot
 {
     protected override bool WaitsForUse => false;
+}
+
+/// <summary>Works at his place, which changes nobody's needs but takes its time.</summary>
+public sealed class StartAssignedSlotTimeProcess : PeopleAction
+{
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Slots.Slot is { } slot)
+        {
+            person.Job.Use(slot.OwnerZone, []);
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
@@ -26,6 +27,17 @@ public sealed class PrisonerController : PeopleController
 
     public PrisonerNecesitiesSubController Necesities { get; }
 
+    public PrisonerView? PrisonerView => View as PrisonerView;
+
+    /// <summary>What shows over his head.</summary>
+    public PrisonerNecesitiesView? Signs { get; private set; }
+
+    /// <summary>The hole in the wall that he has chosen.</summary>
+    public ScapeSlotView? ScapeSlotSelected { get; set; }
+
+    /// <summary>Seconds since he last asked for a cell.</summary>
+    public float IdleTime { get; set; }
+
     public Danger Danger => Model.Type.ToDanger();
 
     public CellController? Cell => _prisoners.FindCell(this);
@@ -41,6 +53,10 @@ public sealed class PrisonerController : PeopleController
 
     private PrisonLevelModel Level => _prisoners.Level;
 
+    /// <summary>Uses a zone, which does to his needs what it does to everybody's.</summary>
+    public void Use(ZoneController zone, float? duration = null) =>
+        Job.Use(zone, Necesities.CreateEffects(zone.Jobs.GetReward), duration);
+
     public void EnterIsolation() => SetIsolation(true);
 
     public void ExitIsolation() => SetIsolation(false);
@@ -48,7 +64,7 @@ public sealed class PrisonerController : PeopleController
     public void Exit() => SendEvent("EXIT_SUB_FSM_ENTER");
 
     /// <summary>Only calm inmates with time on their hands are attacked, and by one other at a time.</summary>
-    public bool CanBeAttacked(int attackerId) =>
+    public override bool CanBeAttacked(int attackerId) =>
         State is PrisonerFsmState.Idle or PrisonerFsmState.GenericZone && !Necesities.IsAngry
         && !Interaction.HasTarget(InteractionType.Victim)
         && (!Interaction.HasTarget(InteractionType.Attacker) || Interaction.TargetId(InteractionType.Attacker) == attackerId);
@@ -62,6 +78,12 @@ public sealed class PrisonerController : PeopleController
         }
     }
 
+    protected override void OnViewBound(PeopleView view)
+    {
+        Signs = view.Object.GetBelow<PrisonerNecesitiesView>(includeInactive: true);
+        Signs?.BindTo(Necesities);
+    }
+
     protected override void TickInternal(float deltaTime)
     {
         if (PrisonerModel.NeedGuard || PrisonerModel.NeedDoctor)
@@ -70,7 +92,11 @@ public sealed class PrisonerController : PeopleController
         }
     }
 
-    protected override void DisposeInternal() => Queue.Dispose();
+    protected override void DisposeInternal()
+    {
+        Queue.Dispose();
+        Signs?.Unbind();
+    }
 
     private void SetIsolation(bool isOn) =>
         (IsOnIsolation, Necesities.IsRegenerating, PrisonerModel.HoursInIsolation) = (isOn, isOn, 0);

@@ -35,6 +35,8 @@ public sealed class PrisonerNecesitiesSubController
     /// <summary>The use is over; the need has changed by so much.</summary>
     public event Action<NecesityController, int>? ModificationFinished;
 
+    public event Action? MoodChanged;
+
     public IReadOnlyList<NecesityController> Necesities => _necesities;
 
     /// <summary>From 0, content, to 1: he breaks down.</summary>
@@ -85,6 +87,19 @@ public sealed class PrisonerNecesitiesSubController
     public IJobEffect[] CreateEffects(Func<NecesityType, int> reward) =>
         [.. Types.Where(type => reward(type) > 0).Select(type => new NecesityModifierJobEffect(this, type, reward(type)))];
 
+    /// <summary>Something has done him harm.</summary>
+    public void Lose(NecesityType type, int amount)
+    {
+        if (amount > 0)
+        {
+            var necesity = Find(type);
+            var before = necesity.Value;
+            StartModification(necesity, before - amount);
+            necesity.SetValue(before - amount);
+            FinishModification(necesity, necesity.Value - before);
+        }
+    }
+
     internal void StartModification(NecesityController necesity, int targetValue)
     {
         necesity.SetTargetValue(targetValue);
@@ -98,6 +113,9 @@ public sealed class PrisonerNecesitiesSubController
         ModificationFinished?.Invoke(necesity, change);
     }
 
-    private void RefreshAngryProgress() =>
+    private void RefreshAngryProgress()
+    {
         AngryProgress = Math.Clamp((float)_necesities.Sum(static necesity => necesity.MaxValue - necesity.Value) / _angryThreshold, 0f, 1f);
+        MoodChanged?.Invoke();
+    }
 }

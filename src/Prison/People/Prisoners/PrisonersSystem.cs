@@ -1,5 +1,7 @@
 using Gatehouse.Engine;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Zones;
 
@@ -14,6 +16,8 @@ public sealed class PrisonersSystem
     private readonly PrisonersSettings _settings;
     private readonly NecesitiesSettings _necesities;
     private readonly GarbageSystem _garbage;
+    private readonly CurrencyService _currency;
+    private readonly FxService _effects;
     private readonly List<PrisonerController> _prisoners = [];
 
     public PrisonersSystem(
@@ -23,14 +27,20 @@ public sealed class PrisonersSystem
         PrisonersSettings settings,
         NecesitiesSettings necesities,
         GarbageSystem garbage,
+        CurrencyService currency,
+        FxService effects,
         Chance chance)
     {
-        (_people, _levels, _zones, _settings, _necesities, _garbage, Chance) = (people, levels, zones, settings, necesities, garbage, chance);
+        (_people, _levels, _zones, _settings, _necesities) = (people, levels, zones, settings, necesities);
+        (_garbage, _currency, _effects, Chance) = (garbage, currency, effects, chance);
         foreach (var danger in Enum.GetValues<Danger>())
         {
             people.Register(danger.ToPeopleType(), model => new PrisonerController(model, people, this));
         }
     }
+
+    /// <summary>An inmate has brought money with him.</summary>
+    public event Action<PrisonerController, double>? EntryMoneyReceived;
 
     /// <summary>An inmate has served his sentence. The flag says whether the player hears of it.</summary>
     public event Action<PrisonerController, bool>? Reformed;
@@ -130,6 +140,19 @@ public sealed class PrisonersSystem
     {
         _levels.LoadedPrisonLevel?.RegisterReformedPrisoners(prisoner.Danger, 1);
         Reformed?.Invoke(prisoner, showAlert);
+    }
+
+    public void ReceiveEntryMoney(PrisonerController prisoner)
+    {
+        var money = prisoner.Model.Template.InitialMoney;
+        Receive(prisoner, money);
+        EntryMoneyReceived?.Invoke(prisoner, money);
+    }
+
+    public void Receive(PrisonerController prisoner, double money)
+    {
+        _effects.ShowMoneyFeedback(prisoner.View!.Position, money);
+        _currency.AddMoney(money);
     }
 
     public void OnGameMinuteElapsed(int unifiedTime)

@@ -1,7 +1,9 @@
+using System.Globalization;
 using System.Numerics;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Pools;
 using Gatehouse.Prison.World.Utilities;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Effects;
 
@@ -28,5 +30,9 @@ public sealed class FxService(ScenePools pools)
     }
 
     public void ShowMoneyFeedback(Vector3 worldPoint, double money) =>
-        Spawn(MoneyObtained, worldPoint + Vector3.UnitY).SetText(money.ToShortUnitWithUnits());
+        Spawn(MoneyObtained, worldPoint + Vector3.UnitY).SetText($"+{money.ToShortUnitWithUnits()}");
+
+    /// <summary>Shows by how much something has changed for somebody.</summary>
+    public void ShowNecesityDelta(NecesityType type, Vector3 worldPoint, int delta) =>
+        Spawn($"FX_{type}", worldPoint).SetText(delta.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture));
 }

@@ -29,6 +29,9 @@ public class SlotView : Component
     [Field]
     public bool DependsOnAnotherSlot { get; set; }
 
+    /// <summary>Where whoever uses the place stands, sits or lies.</summary>
+    public SceneObject Spot => (IsRemote ? RemotePoint.OrNone() : null) ?? Object;
+
     public virtual SlotType Type => _type;
 
     public Vector3 Position => Object.WorldPosition;

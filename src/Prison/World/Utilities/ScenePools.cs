@@ -20,6 +20,13 @@ public sealed class ScenePools(SceneService scenes, Templates templates, ILifeti
         return Create(template.Get<T>() ?? template.Add<T>(), initialSize, isMarker);
     }
 
+    /// <summary>Hangs a copy of a prefab below an object that will itself be copied.</summary>
+    public void Add(string prefab, SceneObject parent)
+    {
+        var template = templates.Find(prefab) ?? throw new DataFileException($"There is no prefab \"{prefab}\"");
+        Templates.Copy(template).SetParent(parent, keepWorldPlace: false);
+    }
+
     public InternalPool<T> Create<T>(T template, int initialSize, bool isMarker = false)
         where T : Component
     {

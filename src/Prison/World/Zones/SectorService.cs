@@ -1,3 +1,5 @@
+using Gatehouse.Prison.World.Slots;
+
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>The sectors of the prison, by the danger of their inmates.</summary>
@@ -7,6 +9,10 @@ public sealed class SectorService(ZonesSystem zones)
         zones.Find(zone => zone.View is ZoneSectorView sector && sector.DangerType == danger);
 
     public ZoneController? FindSectorByDanger(Danger danger) => FindSectorsByDanger(danger) is [var first, ..] ? first : null;
+
+    /// <summary>The holes in the walls of those sectors.</summary>
+    public List<ScapeSlotView> FindScapeSlots(Danger danger) =>
+        [.. FindSectorsByDanger(danger).SelectMany(static sector => sector.View!.Object.GetAllBelow<ScapeSlotView>())];
 
     /// <summary>How many inmates of that danger the built sectors hold.</summary>
     public int GetMaxCapacityByDanger(Danger danger)

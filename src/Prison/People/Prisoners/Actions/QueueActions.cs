@@ -1,0 +1,154 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Libraries;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Prisoners.Actions;
+
+/// <summary>Something that inmates do at the line of the first room of a kind.</summary>
+public abstract class RoomQueueAction(ZoneType room) : PrisonerAction
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected ZoneController? Room => _zones.FindFirstByZoneType(room);
+
+    protected QueueController? Queue => Room?.Queue.QueueController;
+}
+
+public abstract class GoToQueue(ZoneType room) : RoomQueueAction(room)
+{
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (Queue is { } queue)
+        {
+            person.Navigation.MoveTo(queue.GetEntryPosition());
+        }
+    }
+}
+
+public abstract class LookAtQueue(ZoneType room) : RoomQueueAction(room)
+{
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (Queue is { } queue)
+        {
+            person.Navigation.Teleport(person.View!.Position, queue.GetEntryRotation());
+        }
+    }
+}
+
+public abstract class EnterQueue(ZoneType room) : RoomQueueAction(room)
+{
+    public override IEnumerable<string> SentEvents => ["QUEUE_CANCELED"];
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (Queue is { } queue)
+        {
+            person.Queue.Enqueue(queue);
+        }
+    }
+}
+
+/// <summary>Takes a free place in the room, else one at a piece of its furniture, and walks there.</summary>
+public abstract class GoToFreeSlot(ZoneType room) : RoomQueueAction(room)
+{
+    [Inject]
+    private readonly Chance _chance = null!;
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (Room is not { Queue.QueueController: not null } zone)
+        {
+            return;
+        }
+
+        var owner = zone.Slots.HasSlot(IsValid) ? zone : _chance.Pick(zone.Hierarchy.Find(child => child.Slots.HasSlot(IsValid)));
+        if (owner?.Slots.GetRandomSlot(IsValid) is { } slot)
+        {
+            Log.Info($"#Slot# Going to slot {slot.Id} of type {slot.Type}");
+            person.Slots.AssignSlot(slot);
+            person.Navigation.MoveTo(slot.View!.Position);
+        }
+    }
+
+    private static bool IsValid(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner };
+}
+
+public sealed class GoToReception() : GoToQueue(ZoneType.Reception);
+
+public sealed class LookAtReceptionEntryQueue() : LookAtQueue(ZoneType.Reception);
+
+public sealed class EnterReceptionQueue() : EnterQueue(ZoneType.Reception);
+
+public sealed class GoToReceptionFreeSlot() : GoToFreeSlot(ZoneType.Reception);
+
+public sealed class GoToInfirmary() : GoToQueue(ZoneType.Infirmary);
+
+public sealed class LookAtInfirmaryEntryQueue() : LookAtQueue(ZoneType.Infirmary);
+
+public sealed class EnterInfirmaryQueue() : EnterQueue(ZoneType.Infirmary);
+
+public sealed class GoToInfirmaryFreeSlot() : GoToFreeSlot(ZoneType.Infirmary)
+{
+    public override bool Finishes => false;
+}
+
+public sealed class CanGoToInfirmary : PrisonerCondition
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
+        _zones.FindFirstByZoneType(ZoneType.Infirmary) is { IsBuilt: true, Queue.QueueController.IsFull: false };
+}
+
+public sealed class GoToFirstQueuePosition : PrisonerAction
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (_zones.Find(person.Area.TargetZoneId)?.Queue.QueueController is { } queue)
+        {
+            person.Navigation.MoveTo(queue.GetPosition(0));
+        }
+        else
+        {
+            person.SendEvent("NAVIGATION_COMPLETED");
+        }
+    }
+}
+
+public sealed class EnterQueueOfAssignedArea : PrisonerAction
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    public override IEnumerable<string> SentEvents => ["QUEUE_CANCELED"];
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (_zones.Find(person.Area.TargetZoneId)?.Queue.QueueController is { IsOpen: true } queue)
+        {
+            person.Queue.Enqueue(queue);
+        }
+    }
+}
+
+/// <summary>A line that is closed for now is not full: it is worth waiting for.</summary>
+public sealed class IsAssignedQueueAreaFull : PrisonerCondition
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
+        _zones.Find(person.Area.TargetZoneId)?.Queue.QueueController is not { } queue || (queue.IsOpen && queue.IsFull);
+}

@@ -1,0 +1,151 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Effects;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Prisoners;
+
+/// <summary>Shows over an inmate's head how he feels, what he lacks, and what does him good right now.</summary>
+public sealed class PrisonerNecesitiesView : Component, IUpdated
+{
+    private const float AlertShowTime = 4f;
+    private const float DelayBetweenAlerts = 1f;
+    private const float SliderTime = 0.2f;
+    private const float MoodTime = 1f;
+    private const float DelayBetweenDeltas = 0.75f;
+
+    [Field]
+    private readonly SceneObject _necesityViews = null!;
+
+    [Field]
+    private readonly SceneObject _necesityAlertViews = null!;
+
+    [Field]
+    private readonly Slider _globalStatusSlider = null!;
+
+    private readonly Queue<(NecesityType Type, int Change)> _deltas = new();
+    private PrisonerNecesitiesSubController? _necesities;
+    private int _modifications;
+    private int _alert = -1;
+    private int _lastAlert;
+    private float _alertTime;
+    private float _deltaTime;
+
+    [Inject]
+    private FxService Effects { get; set; } = null!;
+
+    public void BindTo(PrisonerNecesitiesSubController necesities)
+    {
+        Unbind();
+        _necesities = necesities;
+        necesities.ModificationStarted += OnModificationStarted;
+        necesities.ModificationFinished += OnModificationFinished;
+        necesities.MoodChanged += RefreshMood;
+        foreach (var necesity in necesities.Necesities)
+        {
+            necesity.Changed += RefreshBar;
+        }
+
+        RefreshMood();
+    }
+
+    /// <summary>The body gets another owner, who listens to none of this.</summary>
+    public void Unbind()
+    {
+        _necesities = null;
+        _modifications = 0;
+        _deltas.Clear();
+        HideAllAlerts();
+        foreach (var bar in _necesityViews.Children)
+        {
+            bar.Active = bar == _globalStatusSlider.Object;
+        }
+    }
+
+    /// <summary>Those who lack much show it again after a while.</summary>
+    public void HideAllAlerts()
+    {
+        _alertTime = DelayBetweenAlerts;
+        ShowAlert(-1);
+    }
+
+    public void Update(float seconds)
+    {
+        if ((_deltaTime -= seconds) <= 0f && _deltas.TryDequeue(out var delta))
+        {
+            _deltaTime = DelayBetweenDeltas;
+            Effects.ShowNecesityDelta(delta.Type, Object.WorldPosition, delta.Change);
+        }
+
+        if (_necesities is not { } necesities || _modifications > 0 || (_alertTime -= seconds) > 0f)
+        {
+            return;
+        }
+
+        // Unmet needs take turns.
+        if (_alert >= 0)
+        {
+            _alertTime = DelayBetweenAlerts;
+            _lastAlert = _alert;
+            ShowAlert(-1);
+            return;
+        }
+
+        _alertTime = AlertShowTime;
+        for (var i = 1; i <= necesities.Necesities.Count; i++)
+        {
+            var next = (_lastAlert + i) % necesities.Necesities.Count;
+            if (necesities.Necesities[next].IsBelowThreshold)
+            {
+                ShowAlert(next);
+                return;
+            }
+        }
+    }
+
+    private void ShowAlert(int index)
+    {
+        _alert = index;
+        for (var i = 0; i < _necesityAlertViews.Children.Count; i++)
+        {
+            _necesityAlertViews.Children[i].Active = i == index;
+        }
+    }
+
+    private void OnModificationStarted(NecesityController necesity)
+    {
+        if (_modifications++ == 0)
+        {
+            _globalStatusSlider.Object.Active = false;
+            HideAllAlerts();
+        }
+
+        var bar = BarOf(necesity.Type);
+        bar.Active = true;
+        bar.Find("Bar")!.Get<Slider>()!.Value = (float)necesity.Value / necesity.MaxValue;
+    }
+
+    private void OnModificationFinished(NecesityController necesity, int change)
+    {
+        BarOf(necesity.Type).Active = false;
+        _deltas.Enqueue((necesity.Type, change));
+        if (--_modifications == 0)
+        {
+            _globalStatusSlider.Object.Active = true;
+            _globalStatusSlider.ValueTo(_necesities!.AngryProgress, MoodTime);
+        }
+    }
+
+    private void RefreshBar(NecesityController necesity)
+    {
+        if (necesity.TargetValue is not null)
+        {
+            BarOf(necesity.Type).Find("Bar")!.Get<Slider>()!.ValueTo((float)necesity.Value / necesity.MaxValue, SliderTime);
+        }
+    }
+
+    private void RefreshMood() => _globalStatusSlider.Value = _necesities?.AngryProgress ?? 0f;
+
+    private SceneObject BarOf(NecesityType type) => _necesityViews.Children[(int)type - 1];
+}

@@ -1,0 +1,12 @@
+namespace Gatehouse.Prison.People.Prisoners;
+
+/// <summary>What an inmate wears.</summary>
+public enum PrisonerVisual
+{
+    Normal,
+    Dirt,
+    Naked,
+
+    /// <summary>The clothes in which he goes home.</summary>
+    Redeemed,
+}

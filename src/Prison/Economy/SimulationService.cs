@@ -1,27 +1,115 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.World.Garbage;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Economy;
 
 /// <summary>Lets the loaded prison live through the time in which nobody played, hour by hour and all at once.</summary>
 public sealed class SimulationService(
-    TimeService time, PrisonLevelsSystem levels, ProfitsService profits, ProfitsCalculatorService calculator)
+    TimeService time,
+    ScheduleService schedule,
+    PrisonLevelsSystem levels,
+    PeopleSystem people,
+    PrisonersSystem prisoners,
+    GarbageSystem garbage,
+    ProfitsService profits,
+    ProfitsCalculatorService calculator,
+    Chance chance)
 {
+    private const string Bed = "Bed";
+
     /// <summary>The money is not touched; whoever asked decides what becomes of it.</summary>
     /// <param name="seconds">How long the prison was open.</param>
     public SimulationResult Simulate(int seconds)
     {
-        var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
-        Log.Info($"#Simulation# {hours} hours go by from {UnifiedTime.ToReadable24HoursFormat(levels.LoadedPrisonLevel!.Model.GameTime)} on");
         var result = new SimulationResult();
+        var now = levels.LoadedPrisonLevel!.Model.GameTime;
+        var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
+        Log.Info($"#Simulation# {hours} hours go by from {UnifiedTime.ToReadable24HoursFormat(now)} on");
         for (var hour = 0; hour < hours; hour++)
         {
-            result.MoneyGenerated += calculator.CalculateIncomePerHour() * profits.TotalMultiplier;
-            result.MoneySpent += calculator.CalculateExpensesPerHour();
+            var end = UnifiedTime.AddUnifiedDurationToTime(now, UnifiedTime.Hour);
+            LiveThroughHour(now, isNewDay: end < now, result);
+            now = end;
         }
 
         levels.Tick(seconds);
+        if (hours > 0)
+        {
+            PutToBed();
+            SimulateDirt();
+        }
+
         return result;
+    }
+
+    private void LiveThroughHour(int start, bool isNewDay, SimulationResult result)
+    {
+        if (isNewDay)
+        {
+            prisoners.OnGameDayElapsed();
+        }
+
+        if (schedule.IsScheduleEventActive(Activities.Exit, start))
+        {
+            foreach (var prisoner in prisoners.Prisoners.Where(prisoner => prisoner.HasFinishedSentence).ToArray())
+            {
+                result.MoneyGenerated += prisoner.Model.Template.FinalMoney;
+                prisoners.ReformPrisoner(prisoner, showAlert: false);
+                prisoners.Remove(prisoner);
+            }
+        }
+
+        result.MoneyGenerated += calculator.CalculateIncomePerHour() * profits.TotalMultiplier;
+        result.MoneySpent += calculator.CalculateExpensesPerHour();
+    }
+
+    private void PutToBed()
+    {
+        if (!schedule.IsScheduleEventActive(Activities.Sleep, time.GameTime))
+        {
+            return;
+        }
+
+        foreach (var prisoner in prisoners.Prisoners)
+        {
+            if (prisoner.Cell is { } cell)
+            {
+                var beds = cell.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Use, OwnerZone.Model.Template.ZoneType: Bed });
+                if (chance.Pick(beds) is { View: { } place } bed)
+                {
+                    prisoner.Slots.AssignSlot(bed);
+                    prisoner.Navigation.Teleport(place.Position);
+                }
+
+                prisoner.SendEvent("SLEEP_SUB_FSM_ENTER");
+            }
+        }
+    }
+
+    /// <summary>As many places are clean as the janitors hired are of those who could be.</summary>
+    private void SimulateDirt()
+    {
+        var points = garbage.GarbagesInScene.ToArray();
+        var janitors = people.Count(PeopleType.Janitor);
+        var mostJanitors = Math.Max(1, people.FindStaticModel(PeopleType.Janitor)?.MaxAmount ?? 1);
+        var clean = Math.Min(points.Length * janitors / mostJanitors, points.Length);
+        chance.Shuffle<GarbageController>(points);
+        for (var i = 0; i < points.Length; i++)
+        {
+            if (i < clean)
+            {
+                points[i].CleanGarbage();
+            }
+            else
+            {
+                points[i].SetAsDirty();
+            }
+        }
     }
 }

@@ -1,6 +1,7 @@
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -8,7 +9,13 @@ namespace Gatehouse.Prison.Saves;
 
 /// <summary>Writes down everything that the player has reached.</summary>
 public sealed class SaveModelGenerator(
-    PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock, ProfitsService profits, ManagerSystem managers)
+    PrisonLevelsSystem levels,
+    ZonesSystem zones,
+    PrisonersSystem prisoners,
+    CurrencyService currency,
+    TimeService clock,
+    ProfitsService profits,
+    ManagerSystem managers)
 {
     /// <param name="previous">What is known of the prisons that are not loaded.</param>
     /// <param name="time">Until when the prison was played, in Unix seconds on the game server's clock.</param>
@@ -44,6 +51,16 @@ public sealed class SaveModelGenerator(
         Currency = currency.Save(),
         Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
         ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
+        Prisoners = [.. prisoners.Prisoners.Where(prisoner => prisoner.PrisonerModel.HasCellAssociated).Select(Save)],
+    };
+
+    private static PrisonerSaveModel Save(PrisonerController prisoner) => new()
+    {
+        Id = prisoner.Id,
+        TemplateId = prisoner.Model.Template.Id,
+        DangerType = prisoner.Danger,
+        DaysInPrison = prisoner.PrisonerModel.DaysInPrison,
+        CellId = prisoner.PrisonerModel.CellId,
     };
 
     private static ProfitsMultiplierSaveModel Save(ProfitsMultiplierController multiplier) =>

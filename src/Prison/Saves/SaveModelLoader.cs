@@ -1,6 +1,7 @@
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -8,7 +9,13 @@ namespace Gatehouse.Prison.Saves;
 
 /// <summary>Brings back what a save holds.</summary>
 public sealed class SaveModelLoader(
-    PrisonLevelsSystem levels, ZonesSystem zones, CurrencyService currency, TimeService clock, ProfitsService profits, ManagerSystem managers)
+    PrisonLevelsSystem levels,
+    ZonesSystem zones,
+    PrisonersSystem prisoners,
+    CurrencyService currency,
+    TimeService clock,
+    ProfitsService profits,
+    ManagerSystem managers)
 {
     /// <summary>What is known of every prison, whether it is loaded or not.</summary>
     public void LoadLevels(PrisonLevelsSaveModel saved)
@@ -54,6 +61,22 @@ public sealed class SaveModelLoader(
         }
 
         currency.Load(saved.Currency);
+        saved.Prisoners.ForEach(Load);
         clock.SetGameTime(saved.GameTime);
+    }
+
+    /// <summary>Whoever has lost his cell asks for another one.</summary>
+    private void Load(PrisonerSaveModel saved)
+    {
+        if (prisoners.Create(saved.DangerType) is { } prisoner)
+        {
+            prisoner.PrisonerModel.DaysInPrison = saved.DaysInPrison;
+            if (zones.Find(saved.CellId) is CellController cell)
+            {
+                prisoners.PutIntoCell(prisoner, cell);
+            }
+
+            prisoner.StartThinking();
+        }
     }
 }

@@ -2,6 +2,7 @@ using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -34,6 +35,7 @@ public sealed class GameTests : IDisposable
         zone.Build.LevelUp();
         zone.Build.SetSpeedLevel(1);
         _game.PlayHours(0.5f);
+        zone.Build.SetSpeedLevel(0);
         _game.Get<ManagerSystem>().Hire("director");
         _game.Get<CurrencyService>().AddMoney(1234.5);
         var left = Describe();
@@ -44,7 +46,70 @@ public sealed class GameTests : IDisposable
         Assert.Equal((true, 2f), (_game.Get<ZonesSystem>().Find(zone.Id)!.Build.IsBuilding, _game.Get<ProfitsService>().TotalMultiplier));
     }
 
-    /// <summary>Everything that a save holds, but for the moment of it.</summary>
-    private string Describe() =>
-        _game.Get<IJsonSystem>().SerializeObject(_game.Get<SaveModelGenerator>().GenerateSaveModel(previous: null, time: 0));
+    [Theory]
+    [InlineData(100, 6)]
+    [InlineData(3600, 240)]
+    [InlineData(100_000, 240)]
+    public void Time_away_pays_for_an_hour_at_most(int seconds, int hours)
+    {
+        _game.PlayHours(0.2f);
+        var (money, profits) = (_game.Get<CurrencyService>().Money, _game.Get<ProfitsService>().Profits);
+        _game.Close();
+        _game.Open(seconds);
+        money += hours * profits;
+        Assert.Equal(money, _game.Get<CurrencyService>().Money, 3);
+
+        // Minimised, or on a computer that sleeps, the game starts anew as well.
+        _game.Host.StayMinimised(seconds);
+        _game.WaitForRestart();
+        Assert.Equal(money + (hours * profits), _game.Get<CurrencyService>().Money, 3);
+    }
+
+    [Fact]
+    public void Inmates_are_found_in_their_cells_and_leave_when_their_time_is_over()
+    {
+        var prisoners = _game.Get<PrisonersSystem>();
+        var cells = _game.Get<ZonesSystem>().ZonesInScene.OfType<CellController>().Where(cell => cell.HasFreeSpot).ToArray();
+        foreach (var cell in cells)
+        {
+            var prisoner = prisoners.Create(cell.DangerType)!;
+            prisoners.PutIntoCell(prisoner, cell);
+            Assert.Equal(cell, prisoner.Cell);
+        }
+
+        _game.PlayHours(0.1f);
+        var (left, money, profits) = (Describe(withTime: false), _game.Get<CurrencyService>().Money, _game.Get<ProfitsService>().Profits);
+        _game.Close();
+        _game.Open();
+        Assert.Equal((left, profits), (Describe(withTime: false), _game.Get<ProfitsService>().Profits));
+
+        _game.Close();
+        _game.Open(3600);
+        Assert.Empty(_game.Get<PrisonersSystem>().Prisoners);
+        Assert.Equal((uint)cells.Length, _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.ReformedPrisonersByType[Danger.Low]);
+        Assert.InRange(_game.Get<CurrencyService>().Money, money + 1, money + (240 * profits) + 10_000);
+    }
+
+    [Fact]
+    public void Each_prison_is_found_as_it_was_left()
+    {
+        _game.PlayHours(3.5f);
+        var left = Describe(withTime: false);
+        _game.Travel("PRISON_01");
+        var second = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!;
+        Assert.Equal((second.Model.StaticModel.InitialMoney, true), (_game.Get<CurrencyService>().Money, second.View is not null));
+        Assert.All(_game.Get<ZonesSystem>().ZonesInScene, zone => Assert.StartsWith("P01", zone.Id, StringComparison.Ordinal));
+
+        _game.Travel("PRISON_00");
+        Assert.Equal(left, Describe(withTime: false));
+    }
+
+    /// <summary>The loaded prison and what belongs to all, as a save holds it.</summary>
+    private string Describe(bool withTime = true)
+    {
+        var save = _game.Get<SaveModelGenerator>().GenerateSaveModel(previous: null, time: 0);
+        var prison = save.Prisons.Prisons.Values.Single();
+        prison.GameTime *= withTime ? 1 : 0;
+        return _game.Get<IJsonSystem>().SerializeObject((prison, save.Profits, save.Managers));
+    }
 }

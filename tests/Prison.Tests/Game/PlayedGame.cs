@@ -4,9 +4,8 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Game;
+using Gatehouse.Prison.Levels;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -43,12 +42,25 @@ internal sealed class PlayedGame : IDisposable
     {
         _clock = new Clock { StartedAt = _clock.UtcNow.AddSeconds(secondsLater) };
         _host = new HeadlessHost(
-            _clock, ContentFolder.Find(), [typeof(MessageBus).Assembly, typeof(GameDataInstaller).Assembly], new PlayerFolderModule(new PlayerFolder(_folder)));
+            _clock, ContentFolder.Find(), Libraries.All, new PlayerFolderModule(new PlayerFolder(_folder)));
         Host.Scenes.Open("Boot");
         WaitUntilPlayed();
     }
 
-    public void WaitUntilPlayed()
+    public void Travel(string prisonId)
+    {
+        Get<PrisonLevelsSystem>().EnterPrison(prisonId);
+        WaitForRestart();
+    }
+
+    /// <summary>Waits until the game has stopped and is played again.</summary>
+    public void WaitForRestart()
+    {
+        Host.Run(0.5);
+        WaitUntilPlayed();
+    }
+
+    private void WaitUntilPlayed()
     {
         for (var frames = 0; Host.Scenes.Find<GameSystem>() is not { IsPlaying: true }; frames++)
         {

@@ -3,6 +3,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Garbage;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
@@ -96,6 +97,18 @@ public sealed class PrisonersSystem
         if (cell.Prisoners.Contains(prisoner.Id))
         {
             prisoner.PrisonerModel.CellId = cell.Id;
+        }
+    }
+
+    /// <summary>Puts somebody into a cell without a walk, on a free place while there is one.</summary>
+    public void PutIntoCell(PrisonerController prisoner, CellController cell)
+    {
+        if (cell.HasFreeSpot
+            && (cell.FindRandomFreeSlot() ?? cell.Slots.GetRandomSlot(static slot => slot.Type == SlotType.Prisoner)) is { View: { } place } slot)
+        {
+            prisoner.Slots.AssignSlot(slot);
+            prisoner.Navigation.Teleport(place.Position);
+            AssignToCell(prisoner, cell);
         }
     }
 

@@ -30,6 +30,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     private PrefabCollectionLoader? _looks;
     private StatusIndicatorView? _status;
 
+    [Field]
     public PeopleType PeopleType { get; set; }
 
     /// <summary>Whom the body belongs to.</summary>

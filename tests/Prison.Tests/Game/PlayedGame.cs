@@ -75,6 +75,6 @@ internal sealed class PlayedGame : IDisposable
         Directory.Delete(_folder, true);
         var complaints = string.Join('\n', _complaints);
         _complaints.Dispose();
-        Assert.Equal("", complaints);
+        Assert.True(complaints.Length == 0, complaints);
     }
 }

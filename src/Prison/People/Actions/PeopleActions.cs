@@ -66,6 +66,8 @@ public sealed class SendEventToPeople : PeopleAction
     [Field]
     public InteractionType InteractionType { get; init; }
 
+    public override IEnumerable<string> SentEvents => [EventToSend.Constant ?? ""];
+
     protected override void Act(PeopleController person, StateMachine machine) =>
         person.Interaction.SendEvent(InteractionType, EventToSend.In(machine) ?? "");
 }

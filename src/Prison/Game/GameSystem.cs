@@ -7,11 +7,15 @@ using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.World.Doors;
+using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game;
 
@@ -46,6 +50,21 @@ public sealed class GameSystem : Component, IUpdated
     private readonly PeopleSystem _people = null!;
 
     [Inject]
+    private readonly PrisonersSystem _prisoners = null!;
+
+    [Inject]
+    private readonly GarbageSystem _garbage = null!;
+
+    [Inject]
+    private readonly ZonesBuildIndicatorService _signs = null!;
+
+    [Inject]
+    private readonly ZoneBuildJobViews _sites = null!;
+
+    [Inject]
+    private readonly DoorsService _doors = null!;
+
+    [Inject]
     private readonly ProfitsService _profits = null!;
 
     [Inject]
@@ -67,6 +86,7 @@ public sealed class GameSystem : Component, IUpdated
         (IsPlaying, _playedUntil) = (false, null);
         _levels.Initialize();
         _schedule.Initialize();
+        _sites.Initialize();
         _selection.Initialize();
         _profits.Initialize();
         _people.Initialize();
@@ -120,9 +140,14 @@ public sealed class GameSystem : Component, IUpdated
     {
         Pause();
         _levels.Dispose();
+        _prisoners.Dispose();
         _selection.Dispose();
         _profits.Dispose();
         _people.Dispose();
+        _garbage.Dispose();
+        _doors.Dispose();
+        _signs.Dispose();
+        _sites.Dispose();
     }
 
     protected override void OnCreate()

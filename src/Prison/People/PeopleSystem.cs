@@ -5,7 +5,7 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Touch;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.Data;

@@ -9,6 +9,7 @@ public sealed class EventsModule : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Single<TimeEvents>();
+        builder.Single<ScheduleEvents>();
         builder.Single<ZonesEvents>();
         builder.Single<LevelsEvents>();
         builder.Single<PeopleEvents>();

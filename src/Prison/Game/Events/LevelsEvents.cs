@@ -2,16 +2,25 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Doors;
+using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from a change of prisons.</summary>
 public sealed class LevelsEvents(
-    PrisonLevelsSystem levels, ZonesSystem zones, ProfitsService profits, ZonesBuildIndicatorService signs, Ground ground) : IInitializable
+    PrisonLevelsSystem levels,
+    ZonesSystem zones,
+    GarbageSystem garbage,
+    DoorsService doors,
+    ProfitsService profits,
+    ZonesBuildIndicatorService signs,
+    Ground ground) : IInitializable
 {
-    public void Initialize() => levels.SceneLoaded += _ =>
+    public void Initialize() => levels.SceneLoaded += level =>
     {
+        garbage.LoadPrisonGarbage(level.Id);
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
             cell.OccupantsChanged += profits.RefreshProfits;
@@ -23,5 +32,6 @@ public sealed class LevelsEvents(
     {
         ground.Scan();
         signs.RefreshBuildIndicators();
+        doors.OpenAllCellDoors();
     }
 }

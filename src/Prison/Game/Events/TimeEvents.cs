@@ -1,27 +1,49 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from the clock.</summary>
-public sealed class TimeEvents(TimeService time, ScheduleService schedule, ProfitsService profits, CurrencyService currency) : IInitializable
+public sealed class TimeEvents(
+    TimeService time, ScheduleService schedule, PrisonersSystem prisoners, GarbageSystem garbage, ProfitsService profits, CurrencyService currency)
+    : IInitializable
 {
     public void Initialize()
     {
-        time.MinuteElapsed += schedule.Refresh;
+        time.MinuteElapsed += OnGameMinuteElapsed;
         time.HourElapsed += OnGameHourElapsed;
-        time.DayElapsed += schedule.OnGameDayElapsed;
+        time.DayElapsed += OnGameDayElapsed;
+    }
+
+    private void OnGameMinuteElapsed(int gameTime)
+    {
+        prisoners.OnGameMinuteElapsed(gameTime);
+        garbage.OnGameMinuteElapsed();
+        schedule.Refresh(gameTime);
     }
 
     private void OnGameHourElapsed(int gameTime)
     {
         if (!time.HasJumped)
         {
+            prisoners.OnGameHourElapsed();
             currency.AddMoney(profits.Profits);
         }
 
         schedule.Refresh(gameTime);
+    }
+
+    private void OnGameDayElapsed(int gameTime)
+    {
+        if (!time.HasJumped)
+        {
+            prisoners.OnGameDayElapsed();
+        }
+
+        schedule.OnGameDayElapsed(gameTime);
     }
 }

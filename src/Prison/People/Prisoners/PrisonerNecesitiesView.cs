@@ -32,8 +32,8 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     private float _alertTime;
     private float _deltaTime;
 
-    [Inject]
-    private FxService Effects { get; set; } = null!;
+    [Inject(Optional = true)]
+    private FxService? Effects { get; set; }
 
     public void BindTo(PrisonerNecesitiesSubController necesities)
     {
@@ -75,7 +75,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         if ((_deltaTime -= seconds) <= 0f && _deltas.TryDequeue(out var delta))
         {
             _deltaTime = DelayBetweenDeltas;
-            Effects.ShowNecesityDelta(delta.Type, Object.WorldPosition, delta.Change);
+            Effects?.ShowNecesityDelta(delta.Type, Object.WorldPosition, delta.Change);
         }
 
         if (_necesities is not { } necesities || _modifications > 0 || (_alertTime -= seconds) > 0f)

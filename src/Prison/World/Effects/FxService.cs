@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.World.Utilities;
 using Gatehouse.Prison.World.Zones;
 

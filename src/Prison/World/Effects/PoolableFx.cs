@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Prison.World.Effects;
 

@@ -1,6 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Prison.World.Utilities;
 

@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Texts;
-using Gatehouse.Framework.Foundation.Pools;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.World.Zones;

@@ -1,0 +1,40 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.World.Doors;
+using Gatehouse.Prison.World.Time;
+
+namespace Gatehouse.Prison.Game.Events;
+
+/// <summary>What follows from the timetable.</summary>
+public sealed class ScheduleEvents(ScheduleService schedule, PrisonersSystem prisoners, DoorsService doors) : IInitializable
+{
+    /// <summary>Seconds in which everybody gets to his cell.</summary>
+    private const float LockUpDelay = 5;
+
+    public void Initialize()
+    {
+        schedule.Started += OnScheduleStarts;
+        schedule.Ended += OnScheduleEnds;
+    }
+
+    private void OnScheduleStarts(string id)
+    {
+        switch (id)
+        {
+            case Activities.Exit:
+                prisoners.CheckPrisonersSentences();
+                break;
+            case Activities.Cell or Activities.Sleep:
+                doors.CloseAllCellDoors(LockUpDelay);
+                break;
+        }
+    }
+
+    private void OnScheduleEnds(string id)
+    {
+        if (id is Activities.Cell or Activities.Sleep)
+        {
+            doors.OpenAllCellDoors();
+        }
+    }
+}

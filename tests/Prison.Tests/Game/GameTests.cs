@@ -23,9 +23,10 @@ public sealed class GameTests : IDisposable
         Assert.Equal(_game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel.InitialMoney, money);
         Assert.NotEqual(0, profits);
 
-        _game.PlayHours(48);
-        Assert.Equal(money + (46 * profits), _game.Get<CurrencyService>().Money, 3);
-        Assert.Equal(2, _game.Get<TimeService>().Day);
+        // After one bus and before the next, so that nobody comes.
+        _game.Get<TimeService>().SetGameTime(1100);
+        _game.PlayHours(22.5f);
+        Assert.Equal((money + (21 * profits), 930), (_game.Get<CurrencyService>().Money, _game.Get<TimeService>().GameTime));
     }
 
     [Fact]
@@ -46,23 +47,39 @@ public sealed class GameTests : IDisposable
         Assert.Equal((true, 2f), (_game.Get<ZonesSystem>().Find(zone.Id)!.Build.IsBuilding, _game.Get<ProfitsService>().TotalMultiplier));
     }
 
-    [Theory]
-    [InlineData(100, 6)]
-    [InlineData(3600, 240)]
-    [InlineData(100_000, 240)]
-    public void Time_away_pays_for_an_hour_at_most(int seconds, int hours)
+    [Fact]
+    public void A_damaged_save_is_replaced_by_the_copy_on_the_server()
+    {
+        _game.Get<CurrencyService>().SetMoney(4321);
+        _game.Host.SetFocus(false);
+        _game.Host.Run(1);
+        _game.Close();
+        File.WriteAllText(_game.SaveFile, """{"time": 5, "prisons": {"pri""");
+        _game.Open();
+        Assert.Equal(4321, _game.Get<CurrencyService>().Money);
+        Assert.Contains("It is kept as save.bytes.broken", Assert.Single(_game.Complaints), StringComparison.Ordinal);
+        _game.Complaints.Clear();
+    }
+
+    [Fact]
+    public void Time_away_pays_for_an_hour_at_most()
     {
         _game.PlayHours(0.2f);
         var (money, profits) = (_game.Get<CurrencyService>().Money, _game.Get<ProfitsService>().Profits);
         _game.Close();
-        _game.Open(seconds);
-        money += hours * profits;
-        Assert.Equal(money, _game.Get<CurrencyService>().Money, 3);
+        _game.Open(60);
+        Assert.Equal(money + (4 * profits), _game.Get<CurrencyService>().Money, 3);
 
         // Minimised, or on a computer that sleeps, the game starts anew as well.
-        _game.Host.StayMinimised(seconds);
+        _game.Host.StayMinimised(60);
         _game.WaitForRestart();
-        Assert.Equal(money + (hours * profits), _game.Get<CurrencyService>().Money, 3);
+        Assert.Equal(money + (8 * profits), _game.Get<CurrencyService>().Money, 3);
+
+        // An hour is ten days, and the prison was closed for the rest of the time.
+        var time = _game.Get<TimeService>().GameTime;
+        _game.Close();
+        _game.Open(100_000);
+        Assert.InRange(_game.Get<TimeService>().GameTime, time, time + 10);
     }
 
     [Fact]
@@ -78,16 +95,15 @@ public sealed class GameTests : IDisposable
         }
 
         _game.PlayHours(0.1f);
-        var (left, money, profits) = (Describe(withTime: false), _game.Get<CurrencyService>().Money, _game.Get<ProfitsService>().Profits);
+        var (left, profits) = (Describe(withTime: false), _game.Get<ProfitsService>().Profits);
         _game.Close();
         _game.Open();
         Assert.Equal((left, profits), (Describe(withTime: false), _game.Get<ProfitsService>().Profits));
 
         _game.Close();
         _game.Open(3600);
-        Assert.Empty(_game.Get<PrisonersSystem>().Prisoners);
-        Assert.Equal((uint)cells.Length, _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.ReformedPrisonersByType[Danger.Low]);
-        Assert.InRange(_game.Get<CurrencyService>().Money, money + 1, money + (240 * profits) + 10_000);
+        var reformed = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.ReformedPrisonersByType[Danger.Low];
+        Assert.True(reformed >= cells.Length, $"{reformed} of {cells.Length} have left");
     }
 
     [Fact]

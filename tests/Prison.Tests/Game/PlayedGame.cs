@@ -16,13 +16,15 @@ internal sealed class PlayedGame : IDisposable
     private const float SecondsInHour = 15;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
-    private readonly LogLines _complaints = new(LogLevel.Warning);
     private Clock _clock = new();
     private HeadlessHost? _host;
 
     public PlayedGame() => Open();
 
     public HeadlessHost Host => _host!;
+
+    /// <summary>There must be none when the game ends.</summary>
+    public LogLines Complaints { get; } = new(LogLevel.Warning);
 
     public string SaveFile => Path.Combine(_folder, "Save", "save.bytes");
 
@@ -64,7 +66,7 @@ internal sealed class PlayedGame : IDisposable
     {
         for (var frames = 0; Host.Scenes.Find<GameSystem>() is not { IsPlaying: true }; frames++)
         {
-            Assert.True(frames < 1000, "The game does not start:\n" + string.Join('\n', _complaints));
+            Assert.True(frames < 1000, "The game does not start:\n" + string.Join('\n', Complaints));
             Host.RunFrame(HeadlessHost.FrameTime);
         }
     }
@@ -73,8 +75,8 @@ internal sealed class PlayedGame : IDisposable
     {
         Close();
         Directory.Delete(_folder, true);
-        var complaints = string.Join('\n', _complaints);
-        _complaints.Dispose();
+        var complaints = string.Join('\n', Complaints);
+        Complaints.Dispose();
         Assert.True(complaints.Length == 0, complaints);
     }
 }

@@ -1,0 +1,68 @@
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Game;
+
+public sealed class EconomyTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Gems_are_gone_when_the_server_says_so_and_never_spent_twice()
+    {
+        var (currency, heard) = (_game.Get<CurrencyService>(), new List<GemsChangedEvent>());
+        _game.Get<IMessageBus>().Subscribe<GemsChangedEvent>(heard.Add);
+        var gems = currency.Gems;
+        Assert.True(currency.TrySpendGems(gems - 10));
+        Assert.False(currency.TrySpendGems(11));
+        Assert.Equal(gems, currency.Gems);
+
+        _game.Host.Run(1);
+        Assert.Equal([new GemsChangedEvent(10, gems - 10)], heard);
+        Assert.True(currency.CanAffordGems(10));
+    }
+
+    [Fact]
+    public void A_debt_is_not_paid_by_paying()
+    {
+        var currency = _game.Get<CurrencyService>();
+        currency.SetMoney(80);
+        currency.SpendMoney(100);
+        Assert.Equal(0, currency.Money);
+        currency.AddMoney(-50);
+        currency.SpendMoney(10);
+        Assert.Equal(-50, currency.Money);
+    }
+
+    [Fact]
+    public void The_income_is_doubled_for_as_long_as_videos_were_watched()
+    {
+        var (profits, income) = (_game.Get<ProfitsService>(), _game.Get<ProfitsCalculatorService>().CalculateIncomePerHour());
+        var (usual, video) = (profits.Profits, profits.Find("VIDEO_X2")!);
+        profits.EnableMultiplier(video.Id);
+        Assert.Equal((usual + income, video.Template.StepDuration), (profits.Profits, video.RemainingTime));
+
+        video.AddStepTime();
+        Assert.Equal(2 * video.Template.StepDuration, video.RemainingTime);
+        profits.Tick(video.RemainingTime);
+        Assert.Equal(usual, profits.Profits);
+    }
+
+    [Fact]
+    public void Reformed_inmates_open_the_next_prison()
+    {
+        var levels = _game.Get<PrisonLevelsSystem>();
+        var next = levels.Find("PRISON_01")!.Model.StaticModel;
+        var needed = Math.Max(next.PrisonersRequired, next.TotalPrisonersRequired);
+        levels.LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.Low, needed - 1);
+        Assert.False(levels.IsUnlocked(next.Id));
+        levels.LoadedPrisonLevel.RegisterReformedPrisoners(Danger.Low, 1);
+        Assert.True(levels.IsUnlocked(next.Id));
+    }
+}

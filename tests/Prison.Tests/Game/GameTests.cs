@@ -82,6 +82,20 @@ public sealed class GameTests : IDisposable
         Assert.InRange(_game.Get<TimeService>().GameTime, time, time + 10);
     }
 
+    [Theory]
+    [InlineData(2059, 2f, false)]
+    [InlineData(2159, 2f, false)]
+    [InlineData(559, 0.5f, false)]
+    [InlineData(659, 0.5f, true)]
+    public void Cells_are_locked_from_evening_to_morning(int from, float hours, bool isOpen)
+    {
+        _game.Get<TimeService>().SetGameTime(from);
+        _game.PlayHours(hours);
+        Assert.All(
+            _game.Get<ZonesSystem>().ZonesInScene.Where(zone => zone is CellController { IsBuilt: true }),
+            cell => Assert.Equal(isOpen, ((ZoneCellView)cell.View!).DoorView!.IsOpen));
+    }
+
     [Fact]
     public void Inmates_are_found_in_their_cells_and_leave_when_their_time_is_over()
     {

@@ -6,7 +6,7 @@ using Gatehouse.Prison.World.Time;
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from the timetable.</summary>
-public sealed class ScheduleEvents(ScheduleService schedule, PrisonersSystem prisoners, DoorsService doors) : IInitializable
+public sealed class ScheduleEvents(ScheduleService schedule, TimeService time, PrisonersSystem prisoners, DoorsService doors) : IInitializable
 {
     /// <summary>Seconds in which everybody gets to his cell.</summary>
     private const float LockUpDelay = 5;
@@ -32,9 +32,12 @@ public sealed class ScheduleEvents(ScheduleService schedule, PrisonersSystem pri
 
     private void OnScheduleEnds(string id)
     {
-        if (id is Activities.Cell or Activities.Sleep)
+        // The hour in the cell leads over to sleep, and sleep to the next one.
+        if (id is Activities.Cell or Activities.Sleep && !IsOn(Activities.Cell) && !IsOn(Activities.Sleep))
         {
             doors.OpenAllCellDoors();
         }
     }
+
+    private bool IsOn(string id) => schedule.IsScheduleEventActive(id, time.GameTime);
 }

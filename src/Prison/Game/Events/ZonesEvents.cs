@@ -14,7 +14,13 @@ public sealed class ZonesEvents(
     public void Initialize()
     {
         zones.BuildStarted += OnZoneBuildChanged;
-        zones.BuildFinished += OnZoneBuildChanged;
+        zones.BuildFinished += OnZoneBuildFinished;
+    }
+
+    private void OnZoneBuildFinished(ZoneController zone)
+    {
+        (zone as CellController)?.OpenDoor();
+        OnZoneBuildChanged(zone);
     }
 
     private void OnZoneBuildChanged(ZoneController zone)

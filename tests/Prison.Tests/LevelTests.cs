@@ -1,6 +1,8 @@
 using System.Numerics;
+using Autofac;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Touch;
@@ -92,6 +94,53 @@ public sealed class LevelTests : IDisposable
 
         var waiting = level.ZoneViews.Single(zone => zone.Object.Name.Contains("RECEPTION", StringComparison.Ordinal)).QueueView!;
         Assert.True(waiting.Capacity >= (int)templates.SelectToken($"$..{id}.max_prisoners_bus")!);
+    }
+
+    [Theory]
+    [InlineData("Prison_00")]
+    [InlineData("Prison_01")]
+    public void Nothing_stands_on_a_place_or_in_the_way_to_it(string scene)
+    {
+        var level = Load(scene);
+        var ground = _host.Container.Resolve<Ground>();
+        var start = level.Object.Find("VehicleDoors/prisoners")!.WorldPosition;
+        var way = new List<Vector3>();
+        var blocked = new SortedSet<string>();
+        void Look(SceneObject place, string look)
+        {
+            ground.FindPath(start, place.WorldPosition, way);
+            if (Vector3.Distance(way[^1], place.WorldPosition with { Y = 0 }) > 0.1f)
+            {
+                blocked.Add($"{look}: {place.Name} of {place.GetAbove<ZoneView>()?.Id}");
+            }
+        }
+
+        for (var shown = 0; shown <= 3; shown++)
+        {
+            foreach (var zone in level.ZoneViews)
+            {
+                if (zone is ZoneFurnitureView)
+                {
+                    zone.ShowLevel(shown);
+                }
+                else if (shown > 0)
+                {
+                    zone.ShowLevel(1);
+                }
+                else
+                {
+                    zone.ShowBuilding();
+                }
+            }
+
+            foreach (var zone in level.ZoneViews)
+            {
+                zone.Slots.ForEach(slot => Look(slot.Object, $"Level {shown}"));
+                zone.QueueView?.Object.Children.ToList().ForEach(place => Look(place, $"Level {shown}"));
+            }
+        }
+
+        Assert.Empty(blocked);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public sealed class ContentTests : IDisposable
         ("picture", ["icon", "buildIcon", "iconName", "nameIconPath", "portrait"]),
         ("model", ["Model.name"]),
         ("prefab", ["template"]),
+        ("menu", ["opens"]),
         ("animation", ["animationName", "plays", "PlayAnimation.animation"]),
         ("text", ["nameKey", "descriptionKey", "titleKey", "tickerKey", "bonus_text"]),
         ("scene", ["scene", "sceneName", "root", "within"]),
@@ -45,6 +46,7 @@ public sealed class ContentTests : IDisposable
             ["picture"] = [.. _host.Container.Resolve<Sprites>().Names],
             ["model"] = [.. _host.Container.Resolve<ModelLibrary>().Names],
             ["prefab"] = [.. _files.PrefabNames],
+            ["menu"] = [.. _files.PrefabNames.Where(name => name.StartsWith("Menus/", StringComparison.Ordinal)).Select(name => Path.GetFileName(name))],
             ["animation"] = [.. animations.Names.SelectMany(name => animations.Find(name)!.Clips.Keys)],
             ["text"] = [.. DataFile.Read(_files.Content, "texts/en.json").Properties().SelectMany(sheet => ((JObject)sheet.Value).Properties()).Select(text => text.Name)],
             ["scene"] = [.. _files.SceneNames],
@@ -112,10 +114,12 @@ public sealed class ContentTests : IDisposable
         }
 
         used.UnionWith(_files.ToCome);
+        var beginnings = used.Where(text => text.Length > 1 && text.EndsWith('_')).ToArray();
         var unused =
             from kind in new[] { "picture", "model", "prefab", "animation", "sound" }
             from name in _known[kind]
             where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
+                && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))
             select $"Nothing asks for the {kind} \"{name}\". Until something does, it may stand in content/still-to-come.txt.";
         AssertNone(unused);
     }

@@ -25,6 +25,13 @@ public sealed class TextLocalize : Component
         }
     }
 
+    /// <summary>Writes another text from now on.</summary>
+    public void Localize(string key)
+    {
+        Key = key;
+        Localize();
+    }
+
     /// <summary>The texts speak another language now; they know which.</summary>
     public void SwitchLanguage(string code) => Localize();
 

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
@@ -12,7 +10,7 @@ using Gatehouse.Framework.Presentation.Menus;
 namespace Gatehouse.Framework.Startup;
 
 /// <summary>What the player sees while the game loads: how far it is, and a tip now and then.</summary>
-public sealed class SplashScreen : LoadingScreen, IUpdated
+public sealed class SplashScreen : LoadingScreen
 {
     private const int GameSceneId = 1;
     private const float VersionShift = -90f;
@@ -32,48 +30,14 @@ public sealed class SplashScreen : LoadingScreen, IUpdated
     [Field]
     private readonly Label _userIdLabel = null!;
 
-    [Field]
-    private readonly Label _tipLabel = null!;
-
-    [Field]
-    private readonly int _tipsCount = 17;
-
-    [Field]
-    private readonly float _secondsBetweenTips = 5;
-
     [Inject]
     private readonly UserModel _userModel = null!;
 
     [Inject]
     private readonly GameSettings _gameSettings = null!;
 
-    [Inject]
-    private readonly TextService _texts = null!;
-
-    [Inject]
-    private readonly Chance _chance = null!;
-
-    private float _secondsSinceLastTip;
-
     /// <summary>Enters the game's scene behind this screen.</summary>
     public void OnEnterButtonClick() => Kernel.EnterScene(GameSceneId, this);
-
-    public void ChangeTipForRandomTip() =>
-        _tipLabel.Text = _texts.Get($"UI_TIP_{_chance.Next(1, _tipsCount + 1)}", "UI");
-
-    public void Update(float seconds)
-    {
-        _secondsSinceLastTip += seconds;
-        if (_secondsSinceLastTip >= _secondsBetweenTips)
-        {
-            _secondsSinceLastTip = 0;
-            UIAnimations.BouncyScaleOut(_tipArea)
-                .Call(ChangeTipForRandomTip)
-                .Append(UIAnimations.BouncyScaleIn(_tipArea));
-        }
-    }
-
-    protected override void InitializeInternal() => ChangeTipForRandomTip();
 
     protected override void PreShow()
     {

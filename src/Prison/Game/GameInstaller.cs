@@ -2,9 +2,11 @@ using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.CameraBounds;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game.Events;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.Saves;
@@ -22,11 +24,18 @@ public sealed class GameInstaller : Installer
     [Field]
     private readonly CameraBounds3d _gameplayCamera = null!;
 
+    [Field]
+    private readonly PrisonUISystem _ui = null!;
+
+    [Field]
+    private readonly LoadingScreen _travelScreen = null!;
+
     public override void Install(ContainerBuilder builder)
     {
         builder.Existing(_gameSystem);
         builder.Existing(_gameplayCamera);
         builder.Existing(_gameplayCamera.Object.Get<CameraBounds3dZoom>()!);
+        builder.Existing(_travelScreen);
         builder.RegisterModule<MoneyModule>();
         builder.RegisterModule<TimeModule>();
         builder.RegisterModule<ZonesModule>();
@@ -34,6 +43,7 @@ public sealed class GameInstaller : Installer
         builder.RegisterModule<PeopleModule>();
         builder.RegisterModule<EconomyModule>();
         builder.RegisterModule<SavesModule>();
+        builder.RegisterModule(new MenusModule(_ui));
         builder.RegisterModule<EventsModule>();
     }
 }

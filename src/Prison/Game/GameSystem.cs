@@ -6,6 +6,7 @@ using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Saves;
@@ -76,6 +77,15 @@ public sealed class GameSystem : Component, IUpdated
     [Inject]
     private readonly WaterService _water = null!;
 
+    [Inject]
+    private readonly PrisonUISystem _ui = null!;
+
+    [Inject]
+    private readonly PrisonHeader _header = null!;
+
+    [Inject]
+    private readonly PrisonMainMenu _mainMenu = null!;
+
     /// <summary>The prison has lived until then, in Unix seconds. What follows is time away.</summary>
     private int? _playedUntil;
 
@@ -105,6 +115,7 @@ public sealed class GameSystem : Component, IUpdated
         _profits.Tick(seconds);
         _people.Tick(seconds);
         _walkSystem.Tick(seconds);
+        _ui.Tick(seconds);
     }
 
     public void Pause()
@@ -121,6 +132,8 @@ public sealed class GameSystem : Component, IUpdated
         if (!IsPlaying)
         {
             (IsPlaying, _playedUntil) = (true, _time.RealTime);
+            _header.Refresh();
+            _mainMenu.Refresh();
             _energy.Refresh();
             _water.Refresh();
             Log.Info("#Game# Game resumed.");

@@ -16,6 +16,7 @@ public sealed class PrisonLevelsSystem(
     PrisonLevelsCameraService camera,
     TimeService time,
     Kernel kernel,
+    LoadingScreen travelScreen,
     SceneService scenes,
     Scene prisonScene,
     IMessageBus messages)
@@ -52,6 +53,7 @@ public sealed class PrisonLevelsSystem(
 
     public void Initialize()
     {
+        travelScreen.Initialize();
         camera.Initialize();
         foreach (var (id, level) in gameData.PrisonLevels)
         {
@@ -105,14 +107,14 @@ public sealed class PrisonLevelsSystem(
     public uint CalculateTotalProgressPointByType(Danger danger) =>
         _prisonLevels.Values.Aggregate(0u, (points, level) => points + level.CalculateProgressPoints(danger));
 
-    /// <summary>Travels to another prison: the game is saved, and its scene entered anew behind the screen.</summary>
-    public void EnterPrison(string id, LoadingScreen? loadingScreen = null)
+    /// <summary>Travels to another prison: the game is saved, and its scene entered anew behind a picture of the target.</summary>
+    public void EnterPrison(string id)
     {
         if (Find(id) is { } target)
         {
             PrisonLevelIdToLoad = id;
             messages.Notify(new PrisonLevelTravelStartedEvent(target, LoadedPrisonLevel));
-            kernel.EnterScene(PrisonSceneId, loadingScreen);
+            kernel.EnterScene(PrisonSceneId, travelScreen);
         }
     }
 

@@ -109,10 +109,10 @@ public sealed class GameTests : IDisposable
         }
 
         _game.PlayHours(0.1f);
-        var (left, profits) = (Describe(withTime: false), _game.Get<ProfitsService>().Profits);
+        var (left, profits) = (Describe(), _game.Get<ProfitsService>().Profits);
         _game.Close();
         _game.Open();
-        Assert.Equal((left, profits), (Describe(withTime: false), _game.Get<ProfitsService>().Profits));
+        Assert.Equal((left, profits), (Describe(), _game.Get<ProfitsService>().Profits));
 
         _game.Close();
         _game.Open(3600);
@@ -124,22 +124,22 @@ public sealed class GameTests : IDisposable
     public void Each_prison_is_found_as_it_was_left()
     {
         _game.PlayHours(3.5f);
-        var left = Describe(withTime: false);
+        var left = Describe();
         _game.Travel("PRISON_01");
         var second = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!;
         Assert.Equal((second.Model.StaticModel.InitialMoney, true), (_game.Get<CurrencyService>().Money, second.View is not null));
         Assert.All(_game.Get<ZonesSystem>().ZonesInScene, zone => Assert.StartsWith("P01", zone.Id, StringComparison.Ordinal));
 
         _game.Travel("PRISON_00");
-        Assert.Equal(left, Describe(withTime: false));
+        Assert.Equal(left, Describe());
     }
 
-    /// <summary>The loaded prison and what belongs to all, as a save holds it.</summary>
-    private string Describe(bool withTime = true)
+    /// <summary>The loaded prison and what belongs to all, as a save holds it. The clock goes on while the game opens.</summary>
+    private string Describe()
     {
         var save = _game.Get<SaveModelGenerator>().GenerateSaveModel(previous: null, time: 0);
         var prison = save.Prisons.Prisons.Values.Single();
-        prison.GameTime *= withTime ? 1 : 0;
+        prison.GameTime = 0;
         return _game.Get<IJsonSystem>().SerializeObject((prison, save.Profits, save.Managers));
     }
 }

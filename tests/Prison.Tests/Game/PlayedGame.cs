@@ -1,6 +1,9 @@
+using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
@@ -30,6 +33,29 @@ internal sealed class PlayedGame : IDisposable
 
     public T Get<T>()
         where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();
+
+    /// <summary>What a label of the interface says.</summary>
+    public string Read(string name) => Host.Scenes.FindByName(name)!.Get<Label>()!.Text;
+
+    /// <summary>Clicks on a part of the interface, and waits until whatever follows has moved to its place.</summary>
+    public void Click(string name)
+    {
+        var part = Host.Scenes.FindByName(name)!.Get<Rectangle>()!;
+        Click(part.OnScreen(part.Area.Center));
+    }
+
+    public void Click(Vector2 screenPoint)
+    {
+        Get<PlayerInput>().Click(screenPoint);
+        Host.Run(0.5);
+    }
+
+    public void Press(Key key)
+    {
+        Get<PlayerInput>().Press(key);
+        Get<PlayerInput>().Release(key);
+        Host.Run(0.5);
+    }
 
     public void PlayHours(float hours) => Host.Run(hours * SecondsInHour);
 

@@ -9,9 +9,6 @@ namespace Gatehouse.Framework.Presentation.Menus;
 /// <remarks>Its flags change when its sequences play, not when <see cref="Show"/> or <see cref="Hide"/> are called.</remarks>
 public abstract class Menu : Component
 {
-    [Field]
-    private readonly Button? _closeButton = null;
-
     private Sequence? _transition;
 
     /// <summary>The menu has finished showing.</summary>
@@ -38,6 +35,10 @@ public abstract class Menu : Component
     public float VisibleElapsedTime { get; private set; }
 
     public int SortingOrder => Canvas.Order;
+
+    /// <summary>Some menus have none.</summary>
+    [Field]
+    protected Button? CloseButton { get; private set; }
 
     protected Canvas Canvas { get; private set; } = null!;
 
@@ -68,9 +69,9 @@ public abstract class Menu : Component
     public void SubscribeToEvents()
     {
         UnSubscribeToEvents();
-        if (_closeButton is not null)
+        if (CloseButton is not null)
         {
-            _closeButton.Clicked += OnCloseButtonClicked;
+            CloseButton.Clicked += OnCloseButtonClicked;
         }
 
         SubscribeToEventsInternal();
@@ -85,9 +86,9 @@ public abstract class Menu : Component
         }
 
         UnSubscribeToEventsInternal();
-        if (_closeButton is not null)
+        if (CloseButton is not null)
         {
-            _closeButton.Clicked -= OnCloseButtonClicked;
+            CloseButton.Clicked -= OnCloseButtonClicked;
         }
 
         IsSubscribedToEvents = false;

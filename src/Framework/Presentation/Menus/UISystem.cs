@@ -55,7 +55,7 @@ public class UISystem : Component
 
     protected FilteredInputModule InputModule => _inputModule;
 
-    private Menu? TopMostMenu => _menusStack.TryPeek(out var top) ? top : null;
+    protected Menu? TopMostMenu => _menusStack.TryPeek(out var top) ? top : null;
 
     public void Initialize()
     {

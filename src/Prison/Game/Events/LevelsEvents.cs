@@ -2,6 +2,7 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Zones;
@@ -16,6 +17,7 @@ public sealed class LevelsEvents(
     DoorsService doors,
     ProfitsService profits,
     ZonesBuildIndicatorService signs,
+    PrisonHeader header,
     Ground ground) : IInitializable
 {
     public void Initialize() => levels.SceneLoaded += level =>
@@ -24,6 +26,7 @@ public sealed class LevelsEvents(
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
             cell.OccupantsChanged += profits.RefreshProfits;
+            cell.OccupantsChanged += header.RefreshPrisoners;
         }
     };
 

@@ -1,11 +1,28 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People;
+using Gatehouse.Prison.People.Prisoners;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows when somebody comes or goes.</summary>
-public sealed class PeopleEvents(PeopleSystem people, ProfitsService profits) : IInitializable
+public sealed class PeopleEvents(PeopleSystem people, PrisonersSystem prisoners, ProfitsService profits, PrisonMainMenu mainMenu) : IInitializable
 {
-    public void Initialize() => people.CountChanged += _ => profits.RefreshProfits();
+    public void Initialize()
+    {
+        people.CountChanged += _ => profits.RefreshProfits();
+        prisoners.EntryMoneyReceived += (_, money) => mainMenu.ShowBenefitAlert(BenefitType.PrisonerEnter, money);
+        prisoners.Reformed += OnPrisonerReformed;
+    }
+
+    private void OnPrisonerReformed(PrisonerController prisoner, bool showAlert)
+    {
+        mainMenu.RefreshPrestigeAlert();
+        if (showAlert)
+        {
+            mainMenu.ShowBenefitAlert(BenefitType.PrisonerReformed, prisoner.Model.Template.FinalMoney);
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Time;
@@ -6,7 +7,8 @@ using Gatehouse.Prison.World.Time;
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from the timetable.</summary>
-public sealed class ScheduleEvents(ScheduleService schedule, TimeService time, PrisonersSystem prisoners, DoorsService doors) : IInitializable
+public sealed class ScheduleEvents(
+    ScheduleService schedule, TimeService time, PrisonersSystem prisoners, DoorsService doors, PrisonHeader header) : IInitializable
 {
     /// <summary>Seconds in which everybody gets to his cell.</summary>
     private const float LockUpDelay = 5;
@@ -28,6 +30,8 @@ public sealed class ScheduleEvents(ScheduleService schedule, TimeService time, P
                 doors.CloseAllCellDoors(LockUpDelay);
                 break;
         }
+
+        header.SetNewActivity(id);
     }
 
     private void OnScheduleEnds(string id)

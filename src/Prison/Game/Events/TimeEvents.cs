@@ -1,5 +1,7 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Garbage;
@@ -9,14 +11,21 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from the clock.</summary>
 public sealed class TimeEvents(
-    TimeService time, ScheduleService schedule, PrisonersSystem prisoners, GarbageSystem garbage, ProfitsService profits, CurrencyService currency)
-    : IInitializable
+    TimeService time,
+    ScheduleService schedule,
+    PrisonersSystem prisoners,
+    GarbageSystem garbage,
+    ProfitsService profits,
+    CurrencyService currency,
+    PrisonHeader header,
+    PrisonMainMenu mainMenu) : IInitializable
 {
     public void Initialize()
     {
         time.MinuteElapsed += OnGameMinuteElapsed;
         time.HourElapsed += OnGameHourElapsed;
         time.DayElapsed += OnGameDayElapsed;
+        time.TimeChanged += header.ShowTime;
     }
 
     private void OnGameMinuteElapsed(int gameTime)
@@ -32,8 +41,10 @@ public sealed class TimeEvents(
         {
             prisoners.OnGameHourElapsed();
             currency.AddMoney(profits.Profits);
+            mainMenu.ShowBenefitAlert(BenefitType.Money, profits.Profits);
         }
 
+        header.ShowGlobalStatus(prisoners.CalculateGlobalStatus());
         schedule.Refresh(gameTime);
     }
 

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
@@ -8,19 +9,22 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from work on a zone.</summary>
 public sealed class ZonesEvents(
-    ZonesSystem zones, ProfitsService profits, ZonesBuildIndicatorService signs, EnergyService energy, WaterService water, Ground ground)
+    ZonesSystem zones, ProfitsService profits, ZonesBuildIndicatorService signs, EnergyService energy, WaterService water, PrisonHeader header, Ground ground)
     : IInitializable
 {
     public void Initialize()
     {
         zones.BuildStarted += OnZoneBuildChanged;
         zones.BuildFinished += OnZoneBuildFinished;
+        energy.Updated += header.RefreshEnergyLabel;
+        water.Updated += header.RefreshWaterLabel;
     }
 
     private void OnZoneBuildFinished(ZoneController zone)
     {
         (zone as CellController)?.OpenDoor();
         OnZoneBuildChanged(zone);
+        header.RefreshPrisoners();
     }
 
     private void OnZoneBuildChanged(ZoneController zone)

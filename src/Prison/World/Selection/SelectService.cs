@@ -26,6 +26,9 @@ public sealed class SelectService(Gestures gestures, Colliders colliders, Camera
 
     public void Dispose() => gestures.Tapped -= OnSimpleTap;
 
+    /// <summary>Does what a tap on the zone does.</summary>
+    public void Select(ZoneView zone) => ZoneSelected?.Invoke(zone);
+
     public void Filter(string filterId) => _onlyId = filterId;
 
     public void Unfilter() => _onlyId = null;
@@ -40,7 +43,7 @@ public sealed class SelectService(Gestures gestures, Colliders colliders, Camera
 
         if (hit.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
         {
-            ZoneSelected?.Invoke(zone);
+            Select(zone);
         }
         else if (hit.Get<BoosterView>() is { } booster && IsAllowed(booster.Id))
         {

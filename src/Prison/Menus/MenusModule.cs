@@ -1,0 +1,19 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+
+namespace Gatehouse.Prison.Menus;
+
+/// <summary>Lets everybody ask for the header, the main menu and every other menu by its own type.</summary>
+public sealed class MenusModule(PrisonUISystem ui) : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Existing<UISystem>(ui);
+        builder.Existing(ui.Object.GetBelow<PrisonHeader>(includeInactive: true)!);
+        foreach (var menu in ui.Object.GetAllBelow<Menu>(includeInactive: true))
+        {
+            builder.Existing(menu);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Startup;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Levels;
+
+namespace Gatehouse.Prison.Menus;
+
+/// <summary>What the player sees on the way to another prison: its name, its picture, and tips.</summary>
+public sealed class PrisonLevelLoadingScreen : LoadingScreen
+{
+    [Field]
+    private readonly Label _nameLabel = null!;
+
+    [Field]
+    private readonly Image _icon = null!;
+
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    protected override void PreShow()
+    {
+        base.PreShow();
+        var id = _levels.PrisonLevelIdToLoad;
+        _nameLabel.Text = PrisonLevelStaticModel.GetName(id, _texts);
+        _icon.Sprite = _sprites.Find($"sprite_travel_{id.ToLowerInvariant()}");
+    }
+}

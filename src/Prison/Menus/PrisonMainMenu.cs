@@ -1,0 +1,38 @@
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Buttons;
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Widgets;
+
+namespace Gatehouse.Prison.Menus;
+
+/// <summary>What lies over the prison while it is played: the bar that leads to the menus, and news of money.</summary>
+public sealed class PrisonMainMenu : Menu
+{
+    [Field]
+    private readonly SceneObject _bottomBar = null!;
+
+    [Field]
+    private readonly ButtonBase _prestigeButton = null!;
+
+    [Field]
+    private readonly BenefitsAlertDisplayer _benefitsAlertWidget = null!;
+
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    public void Refresh() => RefreshPrestigeAlert();
+
+    /// <summary>Points to a prison that the player may enter and has never seen.</summary>
+    public void RefreshPrestigeAlert() =>
+        _prestigeButton.SetNotificationAlert(_levels.PrisonLevels.Any(level => _levels.IsUnlocked(level.Id) && !_levels.HasBeenVisited(level.Id)));
+
+    public void SetBottomButtonsVisible(bool visible) => _bottomBar.Active = visible && _bottomBar.Children.Any(static button => button.Active);
+
+    public void ShowBenefitAlert(BenefitType type, double amount) => _benefitsAlertWidget.ShowAlertMessage(type, amount);
+
+    protected override void PreShow() => SetBottomButtonsVisible(true);
+
+    protected override void GainFocusInternal() => Refresh();
+}

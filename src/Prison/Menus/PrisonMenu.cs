@@ -1,0 +1,52 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+
+namespace Gatehouse.Prison.Menus;
+
+/// <summary>A menu or popup of the prison: its panel slides up from below while it fades in, and leaves the same way.</summary>
+public class PrisonMenu : Menu
+{
+    private const float HiddenY = -500;
+
+    [Field]
+    private readonly AlphaGroup _content = null!;
+
+    private float _restY;
+
+    /// <summary>No tutorial starts while the menu is open.</summary>
+    [Field]
+    public bool HoldsTutorials { get; private set; } = true;
+
+    [Inject]
+    protected PrisonUISystem Ui { get; private set; } = null!;
+
+    /// <summary>Opens the menu above all others.</summary>
+    public void ShowMenu() => Ui.ShowMenu(this);
+
+    public void HideMenu() => Ui.HideMenu(this);
+
+    protected override void InitializeInternal() => _restY = _content.Rectangle.AnchoredPosition.Y;
+
+    protected override Sequence ShowInternal() =>
+        new Sequence().Append(base.ShowInternal()).Join(UIAnimations.AppearVertical(_content, HiddenY, _restY));
+
+    protected override Sequence HideInternal() =>
+        new Sequence().Append(base.HideInternal()).Join(UIAnimations.DisappearVertical(_content, _restY, HiddenY));
+
+    protected override void OnBackButtonClickedInternal()
+    {
+        if (CloseButton is not null)
+        {
+            CloseButton.Click();
+        }
+        else
+        {
+            OnCloseButtonClicked();
+        }
+    }
+
+    protected override void OnCloseButtonClickedInternal() => AskToClose();
+}

@@ -1,0 +1,40 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.World.Time;
+
+namespace Gatehouse.Prison.Menus.Widgets;
+
+/// <summary>The clock, and a picture of what the inmates do now.</summary>
+public sealed class ScheduleTabWidget : Component
+{
+    [Field]
+    private readonly Label _timeLabel = null!;
+
+    [Field]
+    private readonly Image _activityIcon = null!;
+
+    [Inject]
+    private readonly TimeService _time = null!;
+
+    [Inject]
+    private readonly ScheduleService _schedule = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    public void SetTime(int unifiedTime) => _timeLabel.Text = _time.ToReadableGameTime(unifiedTime);
+
+    /// <summary>What only the staff does is not shown.</summary>
+    public void SetNewActivity(string id)
+    {
+        if (_schedule.GetScheduleEntry(id) is { PrisonerActivity: true } activity)
+        {
+            Tween.CompleteAll(_activityIcon);
+            _activityIcon.Sprite = _sprites.Find(activity.IconName);
+            _activityIcon.ColorTo(_activityIcon.Color.WithAlpha(0), UIAnimations.Duration).From();
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Popups;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Selection;
+using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Menus;
+
+/// <summary>What the player always sees.</summary>
+public sealed class PlayScreenTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    private PrisonUISystem Ui => _game.Get<PrisonUISystem>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Every_figure_of_the_header_is_true()
+    {
+        _game.Get<TimeService>().SetGameTime(1430);
+        _game.PlayHours(0.55f);
+        Assert.Equal(("Income", "icon_activity_free"), (_game.Read("Label"), Picture("ActivityIcon")));
+        Assert.Equal(_game.Get<CurrencyService>().Money.ToShortUnitWithUnits(), _game.Read("MoneyLabel"));
+        Assert.Equal(_game.Get<CurrencyService>().Gems.ToCommaSeparated(), _game.Read("GemsLabel"));
+        Assert.Equal(UnifiedTime.ToReadable24HoursFormat(_game.Get<TimeService>().GameTime), _game.Read("TimeLabel"));
+
+        var (beds, energy) = (_game.Read("PrisonersLabel"), _game.Read("EnergyLabel"));
+        Assert.StartsWith("0/", beds, StringComparison.Ordinal);
+        var prisoners = _game.Get<PrisonersSystem>();
+        prisoners.PutIntoCell(prisoners.Create(Danger.Low)!, prisoners.FindFreeCell(Danger.Low)!);
+        Assert.Equal("1" + beds[1..], _game.Read("PrisonersLabel"));
+
+        var cell = _game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt).OfType<CellController>().First();
+        cell.Build.LevelUp();
+        cell.Build.FinishBuildingProcess();
+        Assert.NotEqual("1" + beds[1..], _game.Read("PrisonersLabel"));
+        Assert.NotEqual(energy, _game.Read("EnergyLabel"));
+
+        _game.Host.Run(3);
+        Assert.Null(_game.Host.Scenes.FindByName("MoneyAlertWidget"));
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_it_ends_the_game()
+    {
+        _game.Press(Key.Escape);
+        Assert.Equal("Leave the game", _game.Read("TitleLabel"));
+        _game.Press(Key.Escape);
+        _game.Press(Key.Escape);
+        _game.Click("CancelButton");
+        Assert.Equal((false, false), (_game.Get<BinaryChoicePopup>().IsVisible, _game.Get<ApplicationLife>().QuitWanted));
+
+        _game.Press(Key.Escape);
+        _game.Click("AcceptButton");
+        Assert.True(_game.Get<ApplicationLife>().QuitWanted);
+    }
+
+    [Fact]
+    public async Task The_world_can_be_tapped_when_the_last_menu_has_closed()
+    {
+        var tapped = 0;
+        _game.Get<SelectService>().ZoneSelected += _ => tapped++;
+        var plot = FindPlot();
+        _game.Click(plot);
+        Assert.Equal(1, tapped);
+
+        var answer = Ui.ShowBinaryChoicePopup("UI_REVIEW_TITLE", "UI_REVIEW_DESCRIPTION_1", "UI_BUTTON_SURE", "UI_BUTTON_NO_MUCH");
+        _game.Host.Run(0.5);
+        var message = Ui.ShowErrorPopup();
+        _game.Host.Run(0.5);
+        foreach (var popup in new PrisonMenu[] { _game.Get<BinaryChoicePopup>(), _game.Get<LabelPopup>() })
+        {
+            popup.Object.Find("Background")!.Active = false;
+        }
+
+        _game.Click(plot);
+        _game.Press(Key.Escape);
+        Assert.Equal((true, false), (message.IsCompleted, answer.IsCompleted));
+        _game.Click(plot);
+        Assert.Equal(1, tapped);
+
+        _game.Click("CancelButton");
+        Assert.False(await answer);
+        _game.Click(plot);
+        Assert.Equal(2, tapped);
+    }
+
+    [Fact]
+    public void Nobody_closes_the_popup_that_waits_for_the_server()
+    {
+        Ui.ShowServerResponsePopup();
+        _game.Press(Key.Escape);
+        var popup = _game.Get<WaitingServerResponsePopup>();
+        Assert.True(popup.IsVisible);
+        var hidden = Ui.HideServerResponsePopup(0.5f);
+        _game.Host.Run(0.4);
+        Assert.True(popup.IsVisible);
+        _game.Host.Run(0.5);
+        Assert.Equal((false, true), (popup.IsVisible, hidden.IsCompleted));
+    }
+
+    [Fact]
+    public void A_journey_shows_where_it_leads()
+    {
+        _game.Get<PrisonLevelsSystem>().EnterPrison("PRISON_01");
+        _game.Host.Run(0.25);
+        Assert.Equal("Harbour Prison", _game.Read("NameLabel"));
+        _game.WaitForRestart();
+        _game.Host.Run(0.5);
+        Assert.False(_game.Get<PrisonLevelLoadingScreen>().IsVisible);
+    }
+
+    private string? Picture(string name) => _game.Host.Scenes.FindByName(name)!.Get<Image>()!.Sprite?.Name;
+
+    /// <summary>A place on the screen where a room can be built.</summary>
+    private Vector2 FindPlot()
+    {
+        var view = _game.Get<Cameras>().Main!.View;
+        var size = _game.Get<Screen>().Size;
+        return _game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt)
+            .Select(zone => view.ToScreen(zone.View!.Object.WorldPosition))
+            .Select(place => new Vector2(place.X, place.Y))
+            .MinBy(place => Vector2.Distance(place, size / 2));
+    }
+}

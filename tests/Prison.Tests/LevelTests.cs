@@ -115,22 +115,11 @@ public sealed class LevelTests : IDisposable
             }
         }
 
-        for (var shown = 0; shown <= 3; shown++)
+        for (var shown = 1; shown <= 3; shown++)
         {
             foreach (var zone in level.ZoneViews)
             {
-                if (zone is ZoneFurnitureView)
-                {
-                    zone.ShowLevel(shown);
-                }
-                else if (shown > 0)
-                {
-                    zone.ShowLevel(1);
-                }
-                else
-                {
-                    zone.ShowBuilding();
-                }
+                zone.ShowLevel(zone is ZoneFurnitureView ? shown : 1);
             }
 
             foreach (var zone in level.ZoneViews)
@@ -138,6 +127,17 @@ public sealed class LevelTests : IDisposable
                 zone.Slots.ForEach(slot => Look(slot.Object, $"Level {shown}"));
                 zone.QueueView?.Object.Children.ToList().ForEach(place => Look(place, $"Level {shown}"));
             }
+        }
+
+        // Whatever lies in a building site shows only when that is finished.
+        foreach (var site in level.ZoneViews.Where(zone => zone is not ZoneFurnitureView))
+        {
+            var inside = site.Object.GetAllBelow<ZoneView>().Where(zone => zone != site).ToList();
+            inside.ForEach(zone => zone.Hide());
+            site.ShowBuilding();
+            site.Slots.ForEach(slot => Look(slot.Object, "Site"));
+            site.ShowLevel(1);
+            inside.ForEach(zone => zone.Show());
         }
 
         Assert.Empty(blocked);

@@ -212,6 +212,7 @@ public sealed class LevelTour : Component, IUpdated
 
     private void ShowZones()
     {
+        var sites = 0;
         foreach (var zone in _prison?.ZoneViews ?? [])
         {
             if (zone is ZoneFurnitureView)
@@ -222,6 +223,7 @@ public sealed class LevelTour : Component, IUpdated
             else if (_sites.IsOn && zone is not (ZoneSectorView or ZoneCellsModuleView))
             {
                 zone.ShowBuilding();
+                zone.ShowProgress(sites++ % 3 / 2f);
             }
             else
             {

@@ -71,6 +71,7 @@ public sealed class ZonesTests : IDisposable
         kitchen.Build.SetSpeedLevel(2);
         _zones.Tick(seconds / 4);
         Assert.Equal((0.5f, seconds / 4), (kitchen.Build.Progress, kitchen.Build.RemainingTime));
+        Assert.Equal([true, false], kitchen.View!.CurrentInstance!.Children.Where(part => part.Name.StartsWith("Step_", StringComparison.Ordinal)).Select(step => step.Active));
         var saved = kitchen.Build.Save();
         _zones.Tick(seconds / 4);
         Assert.Equal((1, 1, 1), (kitchen.Model.Level, started, finished));

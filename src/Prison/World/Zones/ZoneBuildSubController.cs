@@ -36,6 +36,7 @@ public sealed class ZoneBuildSubController(ZoneController zone)
         {
             _buildJob = new BuildJobController(zone.Zones.Settings.BuildSpeedFactors, duration);
             _buildJob.Started += OnStarted;
+            _buildJob.Updated += progress => zone.View?.ShowProgress(progress);
             _buildJob.Finished += Finish;
             _buildJob.StartJob();
         }

@@ -13,8 +13,11 @@ namespace Gatehouse.Prison.World.Zones;
 /// <summary>A zone of a prison as one sees it: the look of its present level, with the places in it.</summary>
 public class ZoneView : Component
 {
+    private const string StepName = "Step_";
+
     private readonly LevelOverrideService _levelOverrides = new();
     private PrefabCollectionLoader? _looks;
+    private SceneObject[] _steps = [];
     private Fsm? _fsm;
 
     [Field]
@@ -131,6 +134,17 @@ public class ZoneView : Component
     {
         ShowLook("Building");
         _fsm = null;
+        _steps = [.. CurrentInstance?.Children.Where(part => part.Name.StartsWith(StepName, StringComparison.Ordinal)) ?? []];
+    }
+
+    /// <summary>Lets the building site grow: the parts of its model that are steps appear one after the other.</summary>
+    /// <param name="progress">From 0 to 1.</param>
+    public void ShowProgress(float progress)
+    {
+        for (var i = 0; i < _steps.Length; i++)
+        {
+            _steps[i].Active = progress * (_steps.Length + 1) >= i + 1;
+        }
     }
 
     /// <summary>Lets what stands in the zone move on.</summary>

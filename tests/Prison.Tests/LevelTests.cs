@@ -129,6 +129,11 @@ public sealed class LevelTests : IDisposable
             }
         }
 
+        foreach (var point in level.Object.Find("Patrols")!.Children.SelectMany(route => route.Children))
+        {
+            Look(point, "Patrol");
+        }
+
         // Whatever lies in a building site shows only when that is finished.
         foreach (var site in level.ZoneViews.Where(zone => zone is not ZoneFurnitureView))
         {
@@ -141,6 +146,32 @@ public sealed class LevelTests : IDisposable
         }
 
         Assert.Empty(blocked);
+    }
+
+    [Theory]
+    [InlineData("Prison_00")]
+    [InlineData("Prison_01")]
+    public void Solid_things_stand_beside_each_other(string scene)
+    {
+        var level = Load(scene);
+        foreach (var zone in level.ZoneViews)
+        {
+            zone.ShowLevel(zone is ZoneFurnitureView ? 3 : 1);
+        }
+
+        var solids = (
+            from blocks in level.Object.GetAllBelow<GroundBlocks>()
+            from block in blocks.Blocks
+            let half = Vector3.Abs(Vector3.TransformNormal(block.Size / 2f, blocks.Object.World))
+            select (Middle: Vector3.Transform(block.Position, blocks.Object.World), Half: half, Name: blocks.Object.GetAbove<ZoneView>()?.Id ?? "Ground")).ToArray();
+        var collisions =
+            from one in solids
+            from other in solids
+            where string.CompareOrdinal(one.Name, other.Name) < 0
+            let room = Vector3.Abs(one.Middle - other.Middle) - one.Half - other.Half
+            where room.X < -0.1f && room.Z < -0.1f
+            select $"{one.Name} and {other.Name} at {one.Middle}";
+        Assert.Empty(collisions);
     }
 
     [Fact]

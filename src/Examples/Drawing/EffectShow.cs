@@ -6,10 +6,10 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Examples.Drawing;
 
-/// <summary>Plays all effects side by side, over and over.</summary>
+/// <summary>Plays all effects in two rows, over and over.</summary>
 public sealed class EffectShow : Component
 {
-    private const float Distance = 3.5f;
+    private const float Distance = 5f;
     private const float Round = 3f;
 
     [Inject]
@@ -26,9 +26,11 @@ public sealed class EffectShow : Component
     private async Task Play()
     {
         var names = Library.Names.ToArray();
+        var columns = (names.Length + 1) / 2;
         var shown = names.Select((name, i) =>
         {
-            var stand = new SceneObject(name) { Position = new Vector3((i - ((names.Length - 1) / 2f)) * Distance, 1, 0), Active = false };
+            var place = new Vector3((i % columns) - ((columns - 1) / 2f), 0, i < columns ? 0.5f : -0.5f);
+            var stand = new SceneObject(name) { Position = (place * Distance) + Vector3.UnitY, Active = false };
             stand.Add<Effect>().Name = name;
             SceneService.Inject(stand, Scenes.ContainerOf(Object.Scene));
             stand.SetParent(Object, keepWorldPlace: false);

@@ -8,8 +8,11 @@ public sealed class EffectPainter : IDisposable
 {
     private const float Reach = 6f;
 
+    // The lower edge of dust, steam and bubbles lies in their own shade.
+    private const float Shade = 0.2f;
+
     // Each shape is a fan around its middle.
-    private static readonly Vector2[][] Shapes = [Round(6), Round(4), Star(), [new(0, 1), new(-0.5f, -0.3f), new(0, -0.7f), new(0.5f, -0.3f)], Gem()];
+    private static readonly Vector2[][] Shapes = [Round(12), Round(4), Star(), [new(0, 1), new(-0.5f, -0.3f), new(0, -0.7f), new(0.5f, -0.3f)], Gem()];
 
     private readonly List<Effect> _effects = [];
     private readonly MeshBuffer _mesh = new(changes: true);
@@ -75,12 +78,15 @@ public sealed class EffectPainter : IDisposable
         var normal = new PackedNormal(Vector3.UnitY, particle.Source.Glows ? (sbyte)1 : (sbyte)0);
         var turn = particle.Turn * (particle.Source.Spin == 0 ? 0 : 1) + (particle.Source.Spin * particle.Age * MathF.PI / 180f);
         var (sin, cos) = MathF.SinCos(turn);
+        var dark = Color.Lerp(color, Color.Black, Shade) with { A = color.A };
+        var isShaded = particle.Source is { Shape: ParticleShape.Disc, Glows: false };
         var middle = _vertexCount;
         _vertices[_vertexCount++] = new Vertex(particle.Place, color, normal);
         for (var i = 0; i < shape.Length; i++)
         {
             var corner = new Vector2((shape[i].X * cos) - (shape[i].Y * sin), (shape[i].X * sin) + (shape[i].Y * cos)) * size;
-            _vertices[_vertexCount++] = new Vertex(particle.Place + (right * corner.X) + (up * corner.Y), color, normal);
+            var edge = isShaded ? Color.Lerp(color, dark, Math.Clamp(-2f * corner.Y / size, 0f, 1f)) : color;
+            _vertices[_vertexCount++] = new Vertex(particle.Place + (right * corner.X) + (up * corner.Y), edge, normal);
             _indices[_indexCount++] = (ushort)middle;
             _indices[_indexCount++] = (ushort)(middle + 1 + ((i + 1) % shape.Length));
             _indices[_indexCount++] = (ushort)(middle + 1 + i);

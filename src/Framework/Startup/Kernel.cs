@@ -54,6 +54,11 @@ public sealed class Kernel : Component
         _boot = null;
         _tasks.StopTasks();
         ControllerOf(CurrentScene)?.StopTasks();
+        if (ChangingMainScene)
+        {
+            // An exit task that never ends would hold the change for good.
+            ControllerOf(PreviousScene)?.StopTasks();
+        }
     }
 
     public void EnterScene(int sceneId, LoadingScreen? loadingScreen = null)
@@ -87,6 +92,7 @@ public sealed class Kernel : Component
         if (ChangingMainScene && _loadingScreen != loadingScreen)
         {
             _loadingScreen?.Hide();
+            _hasLoadingScreenFinishedShowing = false;
         }
 
         _loadingScreen = loadingScreen;

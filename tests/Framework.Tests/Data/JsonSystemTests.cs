@@ -32,11 +32,13 @@ public sealed class JsonSystemTests
     {
         Assert.Equal("1", _json.SerializeObject(new DateTime(1970, 1, 1).AddSeconds(1.9)));
         Assert.Throws<ArgumentOutOfRangeException>(() => _json.SerializeObject(new DateTime(1969, 12, 31, 23, 59, 59)));
-        foreach (var (text, kind) in new[] { ("1.5", "Float"), ("\"2020-01-01T00:00:00Z\"", "String") })
+        foreach (var (text, kind) in new[] { ("1.5", "Float"), ("\"2020-01-01T00:00:00Z\"", "String"), ("null", "Null") })
         {
             var error = Assert.Throws<JsonSerializationException>(() => _json.DeserializeObject<DateTime>(text));
             Assert.Equal($"Unexpected token parsing date. Expected Integer, got {kind}.", error.Message);
         }
+
+        Assert.Equal([null, DateTime.UnixEpoch], _json.DeserializeObject<DateTime?[]>(_json.SerializeObject(new DateTime?[] { null, DateTime.UnixEpoch }))!);
     }
 
     [Fact]

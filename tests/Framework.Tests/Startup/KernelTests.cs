@@ -30,7 +30,8 @@ public sealed class KernelTests : IDisposable
              "KernelSettings": {"maxInactivityDuration": 30, "scenes": [
                {"sceneName": "First", "id": 0, "sceneControllerName": "FirstController"},
                {"sceneName": "Main", "id": 1, "sceneControllerName": "MainController"},
-               {"sceneName": "Extra", "id": 2, "loadType": "ADDITIVE_ASYNC"}]}}
+               {"sceneName": "Extra", "id": 2, "loadType": "ADDITIVE_ASYNC"},
+               {"sceneName": "Trap", "id": 3, "sceneControllerName": "TrapController"}]}}
             """);
         _test.Scene("Root", """
             {"objects": [
@@ -60,6 +61,10 @@ public sealed class KernelTests : IDisposable
               {"name": "Exit", "components": {"TaskManager": {"taskContainer": ""}}, "children": [{"name": "exit", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]}]}]}
             """);
         _test.Scene("Extra", """{"objects": [{"name": "Extra"}]}""");
+        _test.Scene("Trap", """
+            {"objects": [{"name": "TrapController", "components": {"SceneController": {"exitTasks": ""}, "TaskManager": {"taskContainer": ""}}, "children": [
+              {"name": "trap", "components": {"ProbeTask": {"isBoot": true, "fails": true}}}]}]}
+            """);
         _container = _test.Host.Scenes.LoadRoot("Root").Services!.Container;
         _test.Host.Scenes.Load("First");
         _steps = _container.Resolve<Steps>();
@@ -109,6 +114,8 @@ public sealed class KernelTests : IDisposable
         _test.Host.Run(0.28);
         Assert.Equal((Start + " exit enter", true), (_steps.Text, red.IsVisible));
         _kernel.EnterScene(1, blue);
+        _test.Host.Run(0.15);
+        Assert.Equal(Start + " exit enter", _steps.Text);
         _test.Host.Run(2);
         Assert.Equal((Start + " exit enter exit enter", false, false), (_steps.Text, red.IsVisible, blue.IsVisible));
         Assert.Empty(_test.Errors);
@@ -133,6 +140,20 @@ public sealed class KernelTests : IDisposable
     }
 
     [Fact]
+    public void A_restart_leaves_a_scene_whose_exit_never_ends()
+    {
+        _kernel.EnterScene(3);
+        _test.Host.Run(1);
+        _kernel.EnterScene(1);
+        _test.Host.Run(10);
+        Assert.Equal(("Trap", true), (_test.Host.Scenes.Active?.Name, _kernel.ChangingMainScene));
+
+        _restarts.Restart();
+        _test.Host.Run(3);
+        Assert.Equal($"{Start} exit trap enter exit {Start}", _steps.Text);
+    }
+
+    [Fact]
     public void A_minute_in_the_background_starts_anew_and_less_does_not()
     {
         _test.Host.StayMinimised(59);
@@ -148,6 +169,11 @@ public sealed class KernelTests : IDisposable
         _test.Host.StayMinimised(60);
         _test.Host.Run(3);
         Assert.Equal($"{Start} exit {Start}", _steps.Text);
+
+        // A computer that slept says nothing of a pause.
+        _test.Host.RunFrame(60);
+        _test.Host.Run(3);
+        Assert.Equal($"{Start} exit {Start} exit {Start}", _steps.Text);
     }
 
     [Fact]

@@ -6,8 +6,13 @@ namespace Gatehouse.Framework.Data.Json;
 /// <summary>Dates travel as whole seconds since 1970, whatever time zone they are meant in.</summary>
 internal sealed class UnixDateTimeConverter : DateTimeConverterBase
 {
-    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
+        if (reader.TokenType == JsonToken.Null && Nullable.GetUnderlyingType(objectType) is not null)
+        {
+            return null;
+        }
+
         if (reader.TokenType != JsonToken.Integer)
         {
             throw new JsonSerializationException($"Unexpected token parsing date. Expected Integer, got {reader.TokenType}.");

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Walk;
 using Gatehouse.Framework.Libraries.Walk;
@@ -11,7 +12,7 @@ using Gatehouse.Prison.Levels;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>A prison full of people, each with a state machine, who walk from one random place to the next.</summary>
+/// <summary>A prison full of people, each with a state machine, who walk from one random place to the next. Rooms notice them.</summary>
 public sealed class PeopleMeasurement : Measurement
 {
     private const int People = 2500;
@@ -42,7 +43,7 @@ public sealed class PeopleMeasurement : Measurement
         }
 
         Run(FramesToSetOut);
-        yield return Figure.AtLeast("people.steps.millions", People * Frames / Milliseconds(() => Run(Frames)) / 1000, 15);
+        yield return Figure.AtLeast("people.steps.millions", People * Frames / Milliseconds(() => Run(Frames)) / 1000, 7);
         yield return Figure.AtMost("people.step.bytes", (double)AllocatedBytes(() => Run(Frames)) / Frames, 0);
     }
 
@@ -61,6 +62,7 @@ public sealed class PeopleMeasurement : Measurement
         {
             var person = new SceneObject("Courier") { Position = new Vector3(random.NextSingle() * 66f, 0, random.NextSingle() * 42f) };
             person.Add<PathRequester>();
+            person.Add<TouchBody>();
             person.Add<WalkNavigationController>();
             person.Add<Stroller>();
             person.Add<StateMachine>().Machine = "Example.Courier";

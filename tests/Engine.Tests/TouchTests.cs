@@ -38,6 +38,18 @@ public sealed class TouchTests : IDisposable
         _test.Host.RunFrame(0.1f);
         guest.Active = false;
         Assert.Equal("+Guest -Guest +Guest -Guest ", told);
+
+        // Whoever stands still is noticed all the same when he appears, and when the room moves.
+        told = "";
+        guest.Active = true;
+        _test.Host.RunFrame(0.1f);
+        foreach (var x in (float[])[10, 30, 10])
+        {
+            room.Object.Position = new Vector3(x, 0, 0);
+            _test.Host.RunFrame(0.1f);
+        }
+
+        Assert.Equal("+Guest -Guest +Guest ", told);
     }
 
     [Fact]

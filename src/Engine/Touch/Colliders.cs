@@ -8,6 +8,8 @@ public sealed class Colliders : IFrameStep
 {
     private const float CellSize = 4f;
 
+    private static readonly List<BoxCollider> NoBoxes = [];
+
     private readonly List<BoxCollider> _boxes = [];
     private readonly List<TouchBody> _bodies = [];
     private readonly Dictionary<(int X, int Z), List<BoxCollider>> _cells = [];
@@ -28,7 +30,7 @@ public sealed class Colliders : IFrameStep
                 continue;
             }
 
-            _cellsAreOld |= box.Follow();
+            Follow(box);
             if (box.Hit(origin, direction) is { } hit && hit < distance)
             {
                 (nearest, distance) = (box, hit);
@@ -43,20 +45,26 @@ public sealed class Colliders : IFrameStep
         FillCells();
         for (var i = 0; i < _bodies.Count; i++)
         {
-            Move(_bodies[i]);
+            var body = _bodies[i];
+            var place = body.Object.WorldPosition;
+            if (place != body.Place || body.Near is null)
+            {
+                body.Place = place;
+                Move(body);
+            }
         }
     }
 
     internal void Add(BoxCollider box)
     {
         _boxes.Add(box);
-        _cellsAreOld = true;
+        _cellsAreOld |= box.IsTrigger;
     }
 
     internal void Remove(BoxCollider box)
     {
         _boxes.Remove(box);
-        _cellsAreOld = true;
+        _cellsAreOld |= box.IsTrigger;
         foreach (var body in _bodies.ToArray())
         {
             if (body.Inside.Remove(box))
@@ -66,7 +74,11 @@ public sealed class Colliders : IFrameStep
         }
     }
 
-    internal void Add(TouchBody body) => _bodies.Add(body);
+    internal void Add(TouchBody body)
+    {
+        _bodies.Add(body);
+        body.Near = null;
+    }
 
     internal void Remove(TouchBody body)
     {
@@ -81,11 +93,13 @@ public sealed class Colliders : IFrameStep
 
     private static (int X, int Z) CellOf(float x, float z) => ((int)MathF.Floor(x / CellSize), (int)MathF.Floor(z / CellSize));
 
+    private void Follow(BoxCollider box) => _cellsAreOld |= box.Follow() && box.IsTrigger;
+
     private void FillCells()
     {
         foreach (var box in _boxes)
         {
-            _cellsAreOld |= box.Follow();
+            Follow(box);
         }
 
         if (!_cellsAreOld)
@@ -94,6 +108,11 @@ public sealed class Colliders : IFrameStep
         }
 
         _cellsAreOld = false;
+        foreach (var body in _bodies)
+        {
+            body.Near = null;
+        }
+
         foreach (var cell in _cells.Values)
         {
             cell.Clear();
@@ -120,7 +139,13 @@ public sealed class Colliders : IFrameStep
 
     private void Move(TouchBody body)
     {
-        var place = body.Object.WorldPosition;
+        var place = body.Place;
+        var cell = CellOf(place.X, place.Z);
+        if (body.Near is null || body.Cell != cell)
+        {
+            (body.Cell, body.Near) = (cell, _cells.GetValueOrDefault(cell, NoBoxes));
+        }
+
         _changed.Clear();
         foreach (var box in body.Inside)
         {
@@ -131,35 +156,36 @@ public sealed class Colliders : IFrameStep
         }
 
         var left = _changed.Count;
-        if (_cells.TryGetValue(CellOf(place.X, place.Z), out var near))
+        foreach (var box in body.Near)
         {
-            foreach (var box in near)
+            if (!body.Inside.Contains(box) && box.Contains(place))
             {
-                if (!body.Inside.Contains(box) && box.Contains(place))
-                {
-                    _changed.Add(box);
-                }
+                _changed.Add(box);
             }
-        }
-
-        if (_changed.Count == 0)
-        {
-            return;
         }
 
         // Listeners may switch bodies and boxes off, so the lists are right before anybody is told.
-        var changes = _changed.ToArray();
-        body.Inside.RemoveAll(box => Array.IndexOf(changes, box, 0, left) >= 0);
-        body.Inside.AddRange(changes.AsSpan(left));
-        for (var i = 0; i < changes.Length; i++)
+        for (var i = 0; i < _changed.Count; i++)
         {
             if (i < left)
             {
-                changes[i].TellLeft(body);
+                body.Inside.Remove(_changed[i]);
             }
-            else if (body.Inside.Contains(changes[i]))
+            else
             {
-                changes[i].TellEntered(body);
+                body.Inside.Add(_changed[i]);
+            }
+        }
+
+        for (var i = 0; i < _changed.Count; i++)
+        {
+            if (i < left)
+            {
+                _changed[i].TellLeft(body);
+            }
+            else if (body.Inside.Contains(_changed[i]))
+            {
+                _changed[i].TellEntered(body);
             }
         }
     }

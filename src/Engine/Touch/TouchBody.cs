@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
@@ -11,6 +12,14 @@ public sealed class TouchBody : Component
 
     /// <summary>The boxes that the object is in.</summary>
     internal List<BoxCollider> Inside { get; } = [];
+
+    /// <summary>Where the object was when it was last compared with boxes.</summary>
+    internal Vector3 Place { get; set; }
+
+    internal (int X, int Z) Cell { get; set; }
+
+    /// <summary>The boxes that reach into its cell. Without them it has to be compared anew.</summary>
+    internal List<BoxCollider>? Near { get; set; }
 
     protected override void OnActivate() => Colliders?.Add(this);
 

@@ -81,6 +81,9 @@ public sealed class SceneTests : IDisposable
         parent.Destroy();
         Assert.False(probe.Exists());
         Assert.Null(probe.Object.OrNone());
+        parent.SetParent(new SceneObject("Other"));
+        Assert.Null(parent.Parent);
+        Assert.Single(_test.Errors);
         _test.Host.RunFrame(0.1f);
         Assert.Equal("create activate start update deactivate activate deactivate destroy ", probe.Calls);
     }

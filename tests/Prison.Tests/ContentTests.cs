@@ -7,6 +7,7 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
@@ -96,7 +97,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_lies_there_for_nothing()
+    public void Nothing_lies_there_for_nothing_and_nothing_comes_that_is_there()
     {
         var used = new HashSet<string>(Libraries.All.Append(typeof(Scene).Assembly).SelectMany(TextsIn));
         foreach (var file in Data)
@@ -113,6 +114,12 @@ public sealed class ContentTests : IDisposable
             used.UnionWith(words.Skip(1).Where((_, i) => asking.Contains(words[i])));
         }
 
+        // A slip in a name that is listed though it exists would stay unnoticed.
+        string[] program = [.. _files.Types.Names, .. _host.Container.Resolve<ActionTypes>().Names];
+        var arrived = _files.ToCome
+            .Where(name => program.Contains(name) || (used.Contains(name) && _known.Values.Any(kind => kind.Contains(name))))
+            .Select(name => $"\"{name}\" has come: take it out of content/still-to-come.txt.").ToArray();
+
         used.UnionWith(_files.ToCome);
         var beginnings = used.Where(text => text.Length > 1 && text.EndsWith('_')).ToArray();
         var unused =
@@ -121,7 +128,7 @@ public sealed class ContentTests : IDisposable
             where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
                 && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))
             select $"Nothing asks for the {kind} \"{name}\". Until something does, it may stand in content/still-to-come.txt.";
-        AssertNone(unused);
+        AssertNone(arrived.Concat(unused));
     }
 
     private static void AssertNone(IEnumerable<string> mistakes)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine.Scenes;
 
@@ -259,9 +260,15 @@ public sealed class SceneObject(string name)
         return found;
     }
 
-    /// <summary>Puts the object under another one, or at the root of its scene.</summary>
+    /// <summary>Puts the object under another one, or at the root of its scene. A destroyed one stays away.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
+        if (IsDestroyed)
+        {
+            Log.Error($"{Name} is destroyed and can't be put below {parent?.Path ?? "its scene"}");
+            return;
+        }
+
         if (parent == Parent)
         {
             return;

@@ -9,6 +9,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
@@ -52,6 +53,9 @@ public sealed class GameSystem : Component, IUpdated
 
     [Inject]
     private readonly PrisonersSystem _prisoners = null!;
+
+    [Inject]
+    private readonly WorkersSystem _workers = null!;
 
     [Inject]
     private readonly GarbageSystem _garbage = null!;
@@ -153,6 +157,7 @@ public sealed class GameSystem : Component, IUpdated
     {
         Pause();
         _levels.Dispose();
+        _workers.Dispose();
         _prisoners.Dispose();
         _selection.Dispose();
         _profits.Dispose();

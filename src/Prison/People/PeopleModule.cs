@@ -3,6 +3,12 @@ using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.People.Workers.Builders;
+using Gatehouse.Prison.People.Workers.Chefs;
+using Gatehouse.Prison.People.Workers.Doctors;
+using Gatehouse.Prison.People.Workers.Guards;
+using Gatehouse.Prison.People.Workers.Janitors;
 
 namespace Gatehouse.Prison.People;
 
@@ -17,5 +23,11 @@ public sealed class PeopleModule : Module
         builder.Single<PeopleSystem>();
         builder.Settings<NecesitiesSettings>("NecesitiesService.Settings");
         builder.Single<PrisonersSystem>();
+        builder.Single<WorkerGuardSubSystem>();
+        builder.Single<WorkerBuilderSubSystem>();
+        builder.Single<WorkerChefsSubSystem>();
+        builder.Single<WorkerDoctorSubSystem>();
+        builder.Single<WorkerJanitorSubSystem>();
+        builder.Single<WorkersSystem>();
     }
 }

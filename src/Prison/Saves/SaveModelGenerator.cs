@@ -2,6 +2,7 @@ using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -12,6 +13,7 @@ public sealed class SaveModelGenerator(
     PrisonLevelsSystem levels,
     ZonesSystem zones,
     PrisonersSystem prisoners,
+    WorkersSystem workers,
     CurrencyService currency,
     TimeService clock,
     ProfitsService profits,
@@ -49,10 +51,14 @@ public sealed class SaveModelGenerator(
         TimeStamp = time,
         GameTime = clock.GameTime,
         Currency = currency.Save(),
+        Workers = new WorkersSaveModel { Workers = [.. workers.Kinds.Select(Save)] },
         Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
         ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
         Prisoners = [.. prisoners.Prisoners.Where(prisoner => prisoner.PrisonerModel.HasCellAssociated).Select(Save)],
     };
+
+    private static WorkerSubSystemSaveModel Save(WorkerSubSystem kind) =>
+        new() { WorkerType = $"{kind.WorkerType}", HiredCount = kind.HiredWorkers.Count };
 
     private static PrisonerSaveModel Save(PrisonerController prisoner) => new()
     {

@@ -1,7 +1,9 @@
+using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -12,6 +14,7 @@ public sealed class SaveModelLoader(
     PrisonLevelsSystem levels,
     ZonesSystem zones,
     PrisonersSystem prisoners,
+    WorkersSystem workers,
     CurrencyService currency,
     TimeService clock,
     ProfitsService profits,
@@ -61,8 +64,18 @@ public sealed class SaveModelLoader(
         }
 
         currency.Load(saved.Currency);
+        saved.Workers.Workers.ForEach(Load);
         saved.Prisoners.ForEach(Load);
         clock.SetGameTime(saved.GameTime);
+    }
+
+    private void Load(WorkerSubSystemSaveModel saved)
+    {
+        // Not even a damaged save brings more people than can walk about.
+        if (Enum.TryParse<WorkerType>(saved.WorkerType, out var type) && Enum.IsDefined(type))
+        {
+            workers.Hire(type, Math.Min(saved.HiredCount, UnitWalkSystem.MaxSimultaneousPeople));
+        }
     }
 
     /// <summary>Whoever has lost his cell asks for another one.</summary>

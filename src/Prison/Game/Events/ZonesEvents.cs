@@ -2,6 +2,7 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
@@ -9,21 +10,28 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from work on a zone.</summary>
 public sealed class ZonesEvents(
-    ZonesSystem zones, ProfitsService profits, ZonesBuildIndicatorService signs, EnergyService energy, WaterService water, PrisonHeader header, Ground ground)
+    ZonesSystem zones, WorkerBuilderSubSystem builders, ProfitsService profits, ZonesBuildIndicatorService signs, EnergyService energy, WaterService water, PrisonHeader header, Ground ground)
     : IInitializable
 {
     public void Initialize()
     {
-        zones.BuildStarted += OnZoneBuildChanged;
+        zones.BuildStarted += OnZoneBuildStarted;
         zones.BuildFinished += OnZoneBuildFinished;
         energy.Updated += header.RefreshEnergyLabel;
         water.Updated += header.RefreshWaterLabel;
+    }
+
+    private void OnZoneBuildStarted(ZoneController zone)
+    {
+        OnZoneBuildChanged(zone);
+        builders.OnZoneBuildStarted(zone);
     }
 
     private void OnZoneBuildFinished(ZoneController zone)
     {
         (zone as CellController)?.OpenDoor();
         OnZoneBuildChanged(zone);
+        builders.OnZoneBuildFinished(zone);
         header.RefreshPrisoners();
     }
 

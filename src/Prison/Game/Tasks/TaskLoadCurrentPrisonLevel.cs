@@ -3,6 +3,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
 
 namespace Gatehouse.Prison.Game.Tasks;
@@ -22,6 +23,9 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
     [Inject]
     private readonly CurrencyService _currency = null!;
 
+    [Inject]
+    private readonly WorkersSystem _workers = null!;
+
     public override void DoStart() => LoadPrisonLevel().Forget();
 
     private async Task LoadPrisonLevel()
@@ -40,6 +44,7 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
         else
         {
             _currency.SetMoney(level.StaticModel.InitialMoney);
+            _workers.CreateInitialWorkers();
         }
 
         Complete();

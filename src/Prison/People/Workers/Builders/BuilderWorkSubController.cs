@@ -1,0 +1,120 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Workers.Builders;
+
+/// <summary>Takes a builder to a site and home again. A zone rises the faster, the more builders are at work there.</summary>
+public sealed class BuilderWorkSubController(BuilderController builder, WorkerBuilderSubSystem builders, BuildingProcessService process)
+{
+    /// <summary>What he is to build; none while he rests.</summary>
+    public ZoneController? WorkingZone { get; private set; }
+
+    /// <summary>He is at his site or on the way there.</summary>
+    public bool IsWorking { get; private set; }
+
+    public void AssignBuildingToWork(ZoneController zone)
+    {
+        WorkingZone = zone;
+        process.AddBuilderToZone(builder, zone);
+        builder.SendEvent("BUILDING_ASSIGNED");
+    }
+
+    public void UnassignBuildingToWork()
+    {
+        if (WorkingZone is { } zone)
+        {
+            WorkingZone = null;
+            process.RemoveBuilderFromZone(builder, zone);
+            RefreshSpeed(zone);
+        }
+
+        builder.Slots.FreeSlot();
+        builder.SendEvent("BUILDING_UNASSIGNED");
+    }
+
+    public void TeleportToRest()
+    {
+        (IsWorking, WorkingZone) = (false, null);
+        if (FindIdleSlot() is { View: { } place } slot)
+        {
+            builder.Slots.AssignSlot(slot);
+            builder.Navigation.Teleport(place.Position);
+        }
+    }
+
+    public void StartWorking()
+    {
+        IsWorking = true;
+        if (WorkingZone is { } zone)
+        {
+            GoTo(FindBuildSlot(zone));
+        }
+    }
+
+    public void StopWorking()
+    {
+        IsWorking = false;
+        GoTo(FindIdleSlot());
+    }
+
+    public void StartProcessing()
+    {
+        Log.Info($"#Worker# Worker {builder.Id} started processing client.");
+        SetProcessing(true);
+        builder.SendEvent("PROCESSING_STARTED");
+    }
+
+    public void FinishProcessing()
+    {
+        Log.Info($"#Worker# Worker {builder.Id} has finished processing client.");
+        SetProcessing(false);
+        builder.SendEvent("PROCESSING_FINISHED");
+    }
+
+    private void SetProcessing(bool isProcessing)
+    {
+        builder.IsProcessing = isProcessing;
+        if (WorkingZone is { } zone)
+        {
+            RefreshSpeed(zone);
+        }
+    }
+
+    private void RefreshSpeed(ZoneController zone) =>
+        zone.Build.SetSpeedLevel(builders.FindBuildersInZone(zone).Count(static other => other.IsProcessing));
+
+    private void GoTo(SlotController? slot)
+    {
+        builder.Slots.FreeSlot();
+        if (slot is { View: { } place })
+        {
+            builder.Slots.AssignSlot(slot);
+            builder.Navigation.MoveTo(place.Position);
+        }
+    }
+
+    private SlotController? FindBuildSlot(ZoneController zone)
+    {
+        var places = zone.GetSlotsInChildren(static slot => slot is { Type: SlotType.Build, IsFree: true });
+        if (places.Count == 0)
+        {
+            Log.Info($"#Build# {zone.Id} needs more Build slots");
+            places = zone.GetSlotsInChildren(static slot => slot.Type == SlotType.Build);
+        }
+
+        return builders.Chance.Pick(places);
+    }
+
+    private SlotController? FindIdleSlot()
+    {
+        var room = builders.HomeZone?.Slots;
+        if (room?.GetRandomSlot(static slot => slot is { Type: SlotType.Idle, IsFree: true }) is { } slot)
+        {
+            return slot;
+        }
+
+        Log.Info("#Build# BuilderRoom needs more Idle slots");
+        return room?.GetRandomSlot(static slot => slot.Type == SlotType.Idle);
+    }
+}

@@ -1,0 +1,58 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Workers.Builders;
+
+/// <summary>Sends the builders to whatever is under construction.</summary>
+public sealed class WorkerBuilderSubSystem(PeopleSystem people, ZonesSystem zones, Chance chance)
+    : WorkerSubSystem(people, zones, WorkerType.Builder, ZoneType.BuilderRoom, SlotType.Builder)
+{
+    private readonly BuildingProcessService _process = new();
+
+    internal Chance Chance => chance;
+
+    private IEnumerable<BuilderController> HiredBuilders => HiredWorkers.Cast<BuilderController>();
+
+    public void OnZoneBuildStarted(ZoneController zone)
+    {
+        Log.Info($"#Building# Zone started building {zone.Id}");
+        _process.AddBuildingZone(zone);
+        _process.RedistributeWorkingBuilders([.. HiredBuilders]);
+    }
+
+    public void OnZoneBuildFinished(ZoneController zone)
+    {
+        foreach (var builder in FindBuildersInZone(zone))
+        {
+            builder.Work.UnassignBuildingToWork();
+        }
+
+        _process.RemoveBuildingZone(zone);
+        _process.RedistributeWorkingBuilders([.. HiredBuilders]);
+    }
+
+    /// <summary>One of those at the fullest site, or else the one who came last.</summary>
+    public override WorkerController? FindBestWorkerToFire() =>
+        chance.Pick(FindBuildersInZone(_process.GetZoneWithHighPopulation())) ?? base.FindBestWorkerToFire();
+
+    public override void Dispose()
+    {
+        _process.Dispose();
+        base.Dispose();
+    }
+
+    internal List<BuilderController> FindBuildersInZone(ZoneController? zone) =>
+        zone is null ? [] : [.. HiredBuilders.Where(builder => builder.Work.WorkingZone == zone)];
+
+    protected override WorkerController CreateController(PeopleModel model) => new BuilderController(model, People, this, _process);
+
+    protected override void OnWorkerHired(WorkerController worker)
+    {
+        if (_process.GetZoneWithLowPopulation() is { } zone)
+        {
+            ((BuilderController)worker).Work.AssignBuildingToWork(zone);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Gatehouse.Engine.Logging;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Workers;
+
+/// <summary>The staff of one kind: those in the prison, and those of them who are hired.</summary>
+public abstract class WorkerSubSystem
+{
+    private readonly ZoneType _homeZoneType;
+    private readonly SlotType _arrivalSlotType;
+    private readonly List<WorkerController> _workersInScene = [];
+    private readonly List<WorkerController> _hiredWorkers = [];
+
+    protected WorkerSubSystem(PeopleSystem people, ZonesSystem zones, WorkerType type, ZoneType homeZoneType, SlotType arrivalSlotType)
+    {
+        (People, Zones, WorkerType) = (people, zones, type);
+        (_homeZoneType, _arrivalSlotType) = (homeZoneType, arrivalSlotType);
+        people.Register(type.ToPeopleType(), CreateController);
+    }
+
+    public WorkerType WorkerType { get; }
+
+    public IReadOnlyList<WorkerController> WorkersInScene => _workersInScene;
+
+    /// <summary>In the order in which they were hired.</summary>
+    public IReadOnlyList<WorkerController> HiredWorkers => _hiredWorkers;
+
+    /// <summary>What the designers set for the kind in the loaded prison.</summary>
+    public PeopleStaticModel? StaticModel => People.FindStaticModel(WorkerType.ToPeopleType());
+
+    public ZoneController? HomeZone => Zones.FindFirstByZoneType(_homeZoneType);
+
+    protected PeopleSystem People { get; }
+
+    protected ZonesSystem Zones { get; }
+
+    public WorkerController? Hire()
+    {
+        if (Spawn() is not { } worker)
+        {
+            Log.Error($"Failed to hire worker of type {WorkerType}");
+            return null;
+        }
+
+        _hiredWorkers.Add(worker);
+        worker.OnHire();
+        if (HomeZone is { } home)
+        {
+            var place = home.Slots.GetRandomSlot(slot => slot.Type == _arrivalSlotType);
+            worker.Navigation.Teleport(place?.View?.Position ?? default);
+        }
+
+        OnWorkerHired(worker);
+        return worker;
+    }
+
+    /// <summary>Brings somebody who works here without being hired.</summary>
+    public WorkerController? Spawn()
+    {
+        if (People.Spawn(People.GenerateUniqueId(), WorkerType.ToPeopleType()) is not WorkerController worker)
+        {
+            return null;
+        }
+
+        _workersInScene.Add(worker);
+        worker.StartThinking();
+        return worker;
+    }
+
+    public void Fire(WorkerController worker)
+    {
+        if (_hiredWorkers.Remove(worker))
+        {
+            worker.OnFire();
+            Despawn(worker);
+        }
+    }
+
+    public void Despawn(WorkerController worker)
+    {
+        if (_workersInScene.Remove(worker))
+        {
+            worker.StopThinking();
+            People.Despawn(worker.Id);
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        foreach (var worker in _workersInScene.ToArray())
+        {
+            Despawn(worker);
+        }
+
+        _hiredWorkers.Clear();
+    }
+
+    /// <summary>Whom a dismissal hurts least; none when nobody is hired.</summary>
+    public virtual WorkerController? FindBestWorkerToFire() => _hiredWorkers.LastOrDefault();
+
+    protected virtual WorkerController CreateController(PeopleModel model) => new(model, People);
+
+    protected virtual void OnWorkerHired(WorkerController worker)
+    {
+    }
+}

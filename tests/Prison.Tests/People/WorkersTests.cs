@@ -1,0 +1,65 @@
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.People.Workers.Builders;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.People;
+
+public sealed class WorkersTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    private WorkersSystem Workers => _game.Get<WorkersSystem>();
+
+    private List<ZoneController> FreePlots => _game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Builders_spread_over_the_sites_and_build_them_together()
+    {
+        Workers.Hire(WorkerType.Builder, 3);
+        var plots = FreePlots;
+        plots[0].Build.LevelUp();
+        Assert.Equal([4], CountBuilders(plots[0]));
+        _game.PlayHours(1);
+        Assert.Equal(4, plots[0].Build.SpeedLevel);
+
+        plots[1].Build.LevelUp();
+        Assert.Equal([2, 2], CountBuilders(plots[0], plots[1]));
+        plots[2].Build.LevelUp();
+        Assert.Equal([1, 2, 1], CountBuilders(plots[0], plots[1], plots[2]));
+        Workers.Hire(WorkerType.Builder);
+        Assert.Equal([2, 2, 1], CountBuilders(plots[0], plots[1], plots[2]));
+
+        _game.PlayHours(30);
+        Assert.All(plots[..3], plot => Assert.True(plot.IsBuilt));
+        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.False(((BuilderController)builder).Work.IsWorking));
+    }
+
+    [Fact]
+    public void Staff_is_hired_while_there_is_money_and_room_and_comes_back_with_the_save()
+    {
+        var most = Workers.GetMaxWorkersCount(WorkerType.Chef);
+        _game.Get<CurrencyService>().SetMoney(Workers.GetHirePrice(WorkerType.Chef) * (most + 1));
+        var hired = 0;
+        while (Workers.TryHire(WorkerType.Chef))
+        {
+            hired++;
+        }
+
+        Workers.Fire(WorkerType.Chef);
+        Assert.Equal((most, most - 1), (hired, Workers.GetWorkersHiredCount(WorkerType.Chef)));
+        _game.Get<CurrencyService>().SetMoney(0);
+        Assert.False(Workers.TryHire(WorkerType.Chef));
+
+        _game.Close();
+        _game.Open();
+        Assert.Equal([1, 1, most - 1, 0, 0], Workers.Kinds.Select(kind => kind.HiredWorkers.Count));
+    }
+
+    private IEnumerable<int> CountBuilders(params ZoneController[] zones) => zones.Select(zone =>
+        Workers.Find(WorkerType.Builder).HiredWorkers.Count(builder => ((BuilderController)builder).Work.WorkingZone == zone));
+}

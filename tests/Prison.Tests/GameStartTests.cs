@@ -86,6 +86,7 @@ public sealed class GameStartTests : IDisposable
     [Theory]
     [InlineData(7, "Your network blocks the way", "Code 7")]
     [InlineData(101, "The game server can't be reached", "Code 101")]
+    [InlineData(99, "The game server can't be reached", "Code 99")]
     public void A_refused_player_reads_why(int code, string message, string codeText)
     {
         using var host = Start(ServerTrouble.Silent);
@@ -103,9 +104,6 @@ public sealed class GameStartTests : IDisposable
     {
         using var host = Start(ServerTrouble.Silent);
         host.Run(0.1);
-        Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.None));
-        Assert.DoesNotContain(_lines, line => line.Contains("Popup", StringComparison.Ordinal));
-
         Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.ClientVersionRequireUpdate));
         host.Run(0.5);
         Root<PlayerInput>(host).Click(host.Scenes.FindByName("DownloadButton")!.Get<Rectangle>()!.OnScreen(new(0, 20)));

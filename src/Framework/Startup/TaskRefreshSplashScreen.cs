@@ -55,19 +55,9 @@ public sealed class TaskRefreshSplashScreen : GameTask
 
     private void OnLoginError(LoginErrorEvent error)
     {
-        switch (error.ErrorCode)
-        {
-            case ErrorCodes.None:
-                break;
-            case ErrorCodes.ClientVersionRequireUpdate:
-                _newVersionPopup.Show();
-                _newVersionPopup.GainFocus();
-                break;
-            default:
-                _errorPopup.SetData(error.ErrorCode);
-                _errorPopup.Show();
-                _errorPopup.GainFocus();
-                break;
-        }
+        StartPopup popup = error.ErrorCode == ErrorCodes.ClientVersionRequireUpdate ? _newVersionPopup : _errorPopup;
+        _errorPopup.SetData(error.ErrorCode);
+        popup.Show();
+        popup.GainFocus();
     }
 }

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.KilledWriter;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;
@@ -22,6 +23,22 @@ public sealed class DamageTests : IDisposable
         for (var i = 0; i < times; i++)
         {
             Login(Damage.Do(file, random));
+        }
+    }
+
+    [Fact]
+    public void A_null_in_the_servers_records_keeps_nobody_out()
+    {
+        Login(isBroken: false);
+        var file = Path.Combine(_folder.Root, "server.json");
+        var whole = JObject.Parse(File.ReadAllText(file));
+        foreach (var path in whole.Descendants().OfType<JProperty>().Select(member => member.Value.Path).ToArray())
+        {
+            var records = whole.DeepClone();
+            records.SelectToken(path)!.Replace(JValue.CreateNull());
+            File.WriteAllText(file, records.ToString());
+            using var client = new ClientHost(_folder);
+            Assert.True(client.Login() == "ok", path);
         }
     }
 

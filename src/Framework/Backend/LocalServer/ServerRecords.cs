@@ -10,7 +10,7 @@ internal sealed class ServerRecords : IDisposable
 {
     private const string FileName = "server.json";
     private const int SaltBytes = 16;
-    private static readonly JsonSerializerSettings TextsStayTexts = new() { DateParseHandling = DateParseHandling.None };
+    private static readonly JsonSerializerSettings Tolerant = new() { DateParseHandling = DateParseHandling.None, NullValueHandling = NullValueHandling.Ignore };
 
     private readonly PlayerFolder _folder;
     private readonly Lock _writing = new();
@@ -37,7 +37,7 @@ internal sealed class ServerRecords : IDisposable
     public void Dispose() => Write();
 
     private static ServerState? Understand(string text) =>
-        JsonConvert.DeserializeObject<ServerState>(text, TextsStayTexts) is { Salt.Length: > 0 } state ? state : null;
+        JsonConvert.DeserializeObject<ServerState>(text, Tolerant) is { Salt.Length: > 0 } state ? state : null;
 
     private void Write()
     {

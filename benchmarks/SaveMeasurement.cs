@@ -1,7 +1,9 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Saves;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame;
 
 namespace Gatehouse.Benchmarks;
@@ -20,8 +22,10 @@ public sealed class SaveMeasurement : Measurement
         var state = Enumerable.Range(0, Rooms).ToDictionary(i => $"P00_CELL_{i:D4}", i => new Room($"P00_CELL_{i:D4}", "P00_CELL", i % 6));
         using var folder = PlayerFolder.Passing();
         using var preferences = new Preferences(folder, new ApplicationLife());
-        var server = new SilentServer();
-        var saves = new SaveController(new PlainDataEncoder(), server, server, server, int.MaxValue, preferences);
+
+        // No copy is ever due, so no server has to take it.
+        var serverTime = new ServerTimeController(new Clock(), new MessageBusController(new MessageBus()));
+        var saves = new SaveController(new PlainDataEncoder(), null!, serverTime, int.MaxValue, preferences);
         var file = folder.PathOf("Save/save.bytes");
 
         void Save() => saves.Save(json.SerializeObject(state), file, "SAVE", forceRemoteSave: false);
@@ -36,59 +40,4 @@ public sealed class SaveMeasurement : Measurement
     }
 
     private sealed record Room(string Id, string TemplateId, int Level);
-
-    private sealed class SilentServer : ISaveRemoteService, ISaveTimeReader, ISaveEventListener
-    {
-        public int GetCurrentTimestamp() => 0;
-
-        public void Save(string dataName, string contentToSave, Action onSaved, Action<string> onError)
-        {
-        }
-
-        public void LoadServerCall(string dataName, Action<string?> onLoaded, Action<string> onError)
-        {
-        }
-
-        public void LoadWebRequest(string dataName, Action<string> onLoaded, Action<string> onError)
-        {
-        }
-
-        public void OnLocalSaveSuccess()
-        {
-        }
-
-        public void OnLocalLoadSuccess(string dataLoaded)
-        {
-        }
-
-        public void OnLocalSaveError(string error) => throw new IOException(error);
-
-        public void OnLocalLoadError(string error)
-        {
-        }
-
-        public void OnRemoteSaveSuccess()
-        {
-        }
-
-        public void OnRemoteLoadSuccess(string? dataLoaded)
-        {
-        }
-
-        public void OnRemoteSaveError(string error)
-        {
-        }
-
-        public void OnRemoteLoadError(string error)
-        {
-        }
-
-        public void OnS3LoadSuccess(string dataLoaded)
-        {
-        }
-
-        public void OnS3LoadError(string error)
-        {
-        }
-    }
 }

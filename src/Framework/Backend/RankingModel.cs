@@ -1,36 +1,16 @@
-using System.Collections;
 using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend;
 
 /// <summary>A leader board, and the player's place on it.</summary>
-public interface IRankingModel
-{
-    int GetRankingCount();
-
-    RankingItemModel GetRankingItem(int index);
-
-    int Position { get; set; }
-}
-
-/// <inheritdoc/>
-[JsonObject]
-public sealed class RankingModel : IRankingModel, IEnumerable<RankingItemModel>
+public sealed class RankingModel
 {
     public List<RankingItemModel> Ranking { get; set; } = [];
 
     public int Position { get; set; }
 
     public int Score { get; set; }
-
-    public int GetRankingCount() => Ranking.Count;
-
-    public RankingItemModel GetRankingItem(int index) => Ranking[index];
-
-    public IEnumerator<RankingItemModel> GetEnumerator() => Ranking.GetEnumerator();
-
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
 public sealed class RankingItemModel : IModel

@@ -24,7 +24,7 @@ public sealed class TaskDemandToken : GameTask
 public sealed class TaskStopWebCallEngine : GameTask
 {
     [Inject]
-    private readonly IWebCallEngine _webEngine = null!;
+    private readonly WebCallJsonEngine _webEngine = null!;
 
     public override void DoStart()
     {

@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 
@@ -8,8 +7,8 @@ namespace Gatehouse.Prison.Data;
 /// <summary>The designers' data of the prisons, by kind and id.</summary>
 public sealed class PrisonGameStaticModel : GameStaticModel
 {
-    public PrisonGameStaticModel(IJsonSystem json, ISecuritySigner security, Preferences preferences)
-        : base(json, security, preferences)
+    public PrisonGameStaticModel(IJsonSystem json, Preferences preferences)
+        : base(json, preferences)
     {
         PrisonLevels = Define<PrisonLevelStaticModel>("PrisonLevel");
         ProfitsMultipliers = Define<ProfitsMultiplierStaticModel>("ProfitsMultiplier");

@@ -1,4 +1,6 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Currency;
@@ -15,13 +17,14 @@ public sealed class CurrencyService : CurrencyController
     private const double LeastChange = 0.01f;
 
     private readonly UserModel _user;
-    private readonly CallFactory _calls;
+    private readonly WebCallJsonEngine _server;
+    private readonly Scene _scene;
     private readonly IMessageBus _messages;
     private int _gemsOnTheirWay;
 
-    public CurrencyService(UserModel user, CallFactory calls, IMessageBus messages)
+    public CurrencyService(UserModel user, WebCallJsonEngine server, IMessageBus messages, Scene scene)
     {
-        (_user, _calls, _messages) = (user, calls, messages);
+        (_user, _server, _messages, _scene) = (user, server, messages, scene);
         MoneyAdded += Announce;
         MoneySpent += Announce;
     }
@@ -41,25 +44,36 @@ public sealed class CurrencyService : CurrencyController
     /// <returns>False, and nothing is spent, when there are too few.</returns>
     public bool TrySpendGems(int amount)
     {
-        if (!CanAffordGems(amount) || _calls.Create<CallUsePremium>() is not { } call)
+        if (!CanAffordGems(amount))
         {
             return false;
         }
 
-        _gemsOnTheirWay += amount;
-        call.Amount = amount;
-        call.Call(
-            _ =>
-            {
-                _gemsOnTheirWay -= amount;
-                AnnounceGems(amount);
-            },
-            _ =>
-            {
-                _gemsOnTheirWay -= amount;
-                Log.Error("Currency premium resource provider response failed");
-            });
+        SpendGems(amount).Forget();
         return true;
+    }
+
+    private async Task SpendGems(int amount)
+    {
+        _gemsOnTheirWay += amount;
+        var call = new CallUsePremium { Amount = amount };
+        try
+        {
+            await _server.Send(call, _scene);
+        }
+        finally
+        {
+            _gemsOnTheirWay -= amount;
+        }
+
+        if (call.IsOk)
+        {
+            AnnounceGems(amount);
+        }
+        else
+        {
+            Log.Error("Currency premium resource provider response failed");
+        }
     }
 
     private void Announce(double amount)

@@ -1,6 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Prison.Money;
 
@@ -9,6 +8,5 @@ public sealed class MoneyModule : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Single<CurrencyService>();
-        builder.Call<CallUsePremium>();
     }
 }

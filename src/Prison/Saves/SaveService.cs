@@ -1,5 +1,7 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Saves;
 using Newtonsoft.Json;
@@ -7,80 +9,54 @@ using Newtonsoft.Json;
 namespace Gatehouse.Prison.Saves;
 
 /// <summary>Keeps the player's progress in a file, with a copy on the game server now and then.</summary>
-public sealed class SaveService : IGameSaveEventListener
+public sealed class SaveService(
+    SaveModelGenerator generator, IJsonSystem json, PlayerFolder folder, SaveRemoteServiceCore remote, ServerTimeController serverTime, Preferences preferences)
 {
     private const string FileName = "Save/save.bytes";
     private const string RemoteSaveDataName = "SAVE";
     private const int SecondsForRemoteSave = 120;
 
-    private readonly SaveModelGenerator _generator;
-    private readonly IJsonSystem _json;
-    private readonly string _path;
-    private readonly SaveController _controller;
-    private TaskCompletionSource<SaveModel?> _loading = new();
-
-    public SaveService(
-        SaveModelGenerator generator, IJsonSystem json, PlayerFolder folder, ISaveRemoteService remote, ISaveTimeReader time, Preferences preferences)
-    {
-        (_generator, _json, _path) = (generator, json, folder.PathOf(FileName));
-        _controller = new SaveController(new PlainDataEncoder(), this, remote, time, SecondsForRemoteSave, preferences);
-    }
+    private readonly string _path = folder.PathOf(FileName);
+    private readonly SaveController _controller = new(new PlainDataEncoder(), remote, serverTime, SecondsForRemoteSave, preferences);
 
     /// <summary>What was last loaded; none for a new player. It still holds the prisons that are not loaded.</summary>
     public SaveModel? CurrentSaveModel { get; private set; }
 
     /// <param name="time">Until when the prison was played, in Unix seconds on the game server's clock.</param>
     public void Save(int time) =>
-        _controller.Save(_json.SerializeObject(_generator.GenerateSaveModel(CurrentSaveModel, time)), _path, RemoteSaveDataName, forceRemoteSave: false);
+        _controller.Save(json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time)), _path, RemoteSaveDataName, forceRemoteSave: false);
 
     /// <summary>Reads the file, or the server's copy when there is none that makes sense.</summary>
-    public async Task Load()
-    {
-        _loading = new();
-        _controller.LoadLocal(_path);
-        CurrentSaveModel = await _loading.Task ?? CurrentSaveModel;
-    }
+    public async Task Load(IWaitOwner owner) =>
+        CurrentSaveModel = ReadFile() ?? await ReadCopy(owner) ?? CurrentSaveModel;
 
-    void ISaveEventListener.OnLocalLoadSuccess(string dataLoaded)
-    {
-        if (Read(dataLoaded, out var mistake) is { } saved)
-        {
-            _loading.SetResult(saved);
-        }
-        else
-        {
-            _controller.RejectLocal(_path, mistake);
-        }
-    }
+    private SaveModel? ReadFile() => Read(_controller.LoadLocal(_path), mistake => WholeFile.SetAside(_path, mistake));
 
-    void ISaveEventListener.OnLocalLoadError(string error) => _controller.LoadRemote(RemoteSaveDataName);
+    private async Task<SaveModel?> ReadCopy(IWaitOwner owner) => Read(
+        await remote.LoadServerCall(RemoteSaveDataName, owner),
+        mistake => Log.Error($"#Save# The server's copy can't be read: {mistake}"));
 
-    void ISaveEventListener.OnRemoteLoadSuccess(string? dataLoaded)
+    private SaveModel? Read(string? text, Action<string> reject)
     {
-        var saved = Read(dataLoaded ?? "", out var mistake);
-        if (saved is null)
+        if (text is null)
         {
-            Log.Error($"#Save# The server's copy can't be read: {mistake}");
+            return null;
         }
 
-        _loading.SetResult(saved);
-    }
-
-    void ISaveEventListener.OnRemoteLoadError(string error) => _loading.SetResult(null);
-
-    void ISaveEventListener.OnLocalSaveError(string error) => Log.Error(error);
-
-    private SaveModel? Read(string text, out string mistake)
-    {
-        mistake = "it is empty";
         try
         {
-            return _json.DeserializeObject<SaveModel>(text);
+            if (json.DeserializeObject<SaveModel>(text) is { } saved)
+            {
+                return saved;
+            }
+
+            reject("it is empty");
         }
         catch (JsonException error)
         {
-            mistake = error.Message;
-            return null;
+            reject(error.Message);
         }
+
+        return null;
     }
 }

@@ -1,7 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Data.Saves;
 
 namespace Gatehouse.Prison.Saves;
 
@@ -9,12 +7,8 @@ public sealed class SavesModule : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.Single<SaveRemoteServiceCore>();
-        builder.Single<SaveTimeReaderCore>();
         builder.Single<SaveService>();
         builder.Single<SaveModelGenerator>();
         builder.Single<SaveModelLoader>();
-        builder.Call<CallSaveData>();
-        builder.Call<CallLoadData>();
     }
 }

@@ -27,34 +27,28 @@ public sealed class AccountTests : IDisposable
     {
         _client.Login();
         var player = _client.Get<UserModel>();
-        var signIn = _client.Get<IAuthenticationSystem>();
-        string? id = null;
+        var signIn = _client.Get<AuthenticationSystem>();
 
-        signIn.Authenticate(found => id = found);
-        Assert.Equal(1902, Check(id!));
+        signIn.Authenticate();
+        var id = signIn.UserId!;
+        Assert.Equal(1902, Check(id));
         Assert.Equal(11, Link("somebody else's"));
-        Assert.Equal(11, Link(id!, force: true));
+        Assert.Equal(11, Link(id, force: true));
         Assert.False(player.IsUserModelLinked);
-        Assert.Equal(99, Link(id!));
-        Assert.Equal(99, Check(id!));
+        Assert.Equal(99, Link(id));
+        Assert.Equal(99, Check(id));
         Assert.Equal(id, player.SocialNetworkData["GooglePlay"].Id);
         Assert.True(_client.Get<Preferences>().GetFlag("HasBeenAuthenticated"));
 
         signIn.SignOff();
-        Assert.Null(signIn.GetUserId());
-        Assert.Equal(11, Link(id!));
+        Assert.Null(signIn.UserId);
+        Assert.Equal(11, Link(id));
         Assert.False(_client.Get<Preferences>().GetFlag("HasBeenAuthenticated"));
 
-        int Check(string account) => _client.Ask<CallCheckLink>(call => call.Id = account);
+        int Check(string account) => _client.Ask(new CallCheckLink { Id = account });
 
-        int Link(string account, bool force = false) => _client.Ask<CallUpdateLink>(call =>
-        {
-            (call.Id, call.IdUser, call.SocialNetwork) = (account, player.IdUser, signIn.SocialNetworkName);
-            if (force)
-            {
-                call.ForceOverride = true;
-            }
-        });
+        int Link(string account, bool force = false) => _client.Ask(
+            new CallUpdateLink { Id = account, IdUser = player.IdUser, SocialNetwork = AuthenticationSystem.SocialNetworkName, ForceOverride = force });
     }
 
     [Fact]
@@ -70,13 +64,13 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(11, Save("SAVE", new string('a', 17 << 20)));
         Assert.Equal(text, Load());
 
-        int Save(string name, string body) => _client.Ask<CallSaveData>(call => (call.DataTime, call.DataName, call.Body) = (7, name, body));
+        int Save(string name, string body) => _client.Ask(new CallSaveData { DataTime = 7, DataName = name, Body = body });
 
         string? Load()
         {
-            CallLoadData? sent = null;
-            _client.Ask<CallLoadData>(call => (sent = call).DataName = "SAVE");
-            return sent!.Body;
+            var call = new CallLoadData { DataName = "SAVE" };
+            _client.Ask(call);
+            return call.Body;
         }
     }
 
@@ -127,7 +121,7 @@ public sealed class AccountTests : IDisposable
         _client.Host.StayMinimised(800);
 
         Assert.Equal((2, 5), (rankings.GetRanking("day")!.Position, rankings.GetRanking("week")!.Position));
-        Assert.Equal("Ann", rankings.GetRanking("week")!.GetRankingItem(0).Nick);
+        Assert.Equal("Ann", rankings.GetRanking("week")!.Ranking[0].Nick);
         Assert.Equal((false, true, true), (rankings.IsRankingExpired("day"), rankings.IsRankingExpired("week"), rankings.IsRankingExpired("year")));
         Assert.Null(rankings.GetRanking("year"));
     }

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
@@ -47,12 +48,10 @@ internal sealed class ClientHost : IDisposable
         _scene = _test.Load($$"""
             {"objects": [
               {"name": "Server", "components": {
-                "WebCallJsonEngine": {}, "GenericDownloader": {}, "CallGeoIp": {},
+                "WebCallJsonEngine": {}, "CallGeoIp": {},
                 "DIMessageBusInstaller": {}, "DIJsonInstaller": {}, "DiClanSystemInstaller": {}, "DIGameDataInstaller": {}, "DITaskManagerInstaller": {},
-                "DiAssertionSystemInstaller": {}, "DICoreServerInstaller": {}, "DIRankingInstaller": {}, "DIAuthenticationSystemInstaller": {},
-                "SaveCoreInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
+                "DiAssertionSystemInstaller": {}, "DICoreServerInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
               } },
-              {"name": "User", "components": {"UserView": {}, "UserController": {"initialView": ""}, "DIUserControllerInstaller": {"userController": ""} } },
               {"name": "SignIn", "components": {"TaskAuthenticate": {} } },
               {"name": "Login", "components": {"TaskManager": {"taskContainer": ""}, "TaskLoginOrRegister": {"isBoot": true} } }
             ]}
@@ -75,25 +74,33 @@ internal sealed class ClientHost : IDisposable
     public T Get<T>()
         where T : notnull => _scene.Services!.Container.Resolve<T>();
 
-    /// <summary>Sends a request and tells how it ended: "ok" or "fail", more than once if it did.</summary>
-    public List<string> Call<T>(Action<T>? fill = null)
-        where T : CallBase
+    /// <summary>Sends a request and tells how it ends: "ok", "fail" or, for those who hear nothing of it, "dropped".</summary>
+    public List<string> Call(CallBase call)
     {
         var outcomes = new List<string>();
-        var call = Get<CallFactory>().Create<T>()!;
-        fill?.Invoke(call);
-        call.Call(_ => outcomes.Add("ok"), _ => outcomes.Add("fail"));
+        Listen().Forget();
         return outcomes;
+
+        async Task Listen()
+        {
+            try
+            {
+                await Get<WebCallJsonEngine>().Send(call, _scene);
+                outcomes.Add(call.IsOk ? "ok" : "fail");
+            }
+            catch (OperationCanceledException)
+            {
+                outcomes.Add("dropped");
+            }
+        }
     }
 
     /// <summary>Sends a request, gives it time and tells the code of its answer.</summary>
-    public int Ask<T>(Action<T> fill)
-        where T : CallBase
+    public int Ask(CallBase call)
     {
-        CallBase? sent = null;
-        Call<T>(call => fill((T)(sent = call)));
+        Call(call);
         Host.Run(0.1);
-        return sent!.ErrorCode;
+        return call.ErrorCode;
     }
 
     /// <summary>Starts the login, and gives it time.</summary>

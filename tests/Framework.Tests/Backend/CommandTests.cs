@@ -24,8 +24,8 @@ public sealed class CommandTests : IDisposable
         _client.Server.Replies.Enqueue(Reply);
         _client.Server.Replies.Enqueue(Reply);
 
-        _client.Call<CallSpinLaunch>(call => call.Spin = "daily");
-        _client.Call<CallStartOpen>(call => call.Id = "chest");
+        _client.Call(new CallSpinLaunch { Spin = "daily" });
+        _client.Call(new CallStartOpen { Id = "chest" });
         _client.Host.Run(0.2);
 
         Assert.Equal(["ITEMS", "ok", "ok"], heard);
@@ -43,7 +43,7 @@ public sealed class CommandTests : IDisposable
             {"result": 1, "noIncrementalSales": {{noSales}}, "dynamicData": {"incrementalSales": {"a": {"id": "a"}, "b": {"id": "b"} } } }
             """);
 
-        _client.Call<CallRefreshIncrementalSales>();
+        _client.Call(new CallRefreshIncrementalSales(warehouse));
         _client.Host.Run(0.1);
 
         Assert.Equal((records, objects), (_client.Get<GameDynamicModel>().IncrementalSales.Count, warehouse.Count()));

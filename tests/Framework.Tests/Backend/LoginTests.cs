@@ -57,16 +57,16 @@ public sealed class LoginTests : IDisposable
     public void A_player_who_signs_in_to_the_platform_is_linked_after_the_next_login()
     {
         using var client = new ClientHost(_folder);
-        var platform = client.Get<IAuthenticationSystem>();
+        var platform = client.Get<AuthenticationSystem>();
         Assert.Equal("ok", client.Login());
-        Assert.Equal((true, true), (SignIn(), platform.IsAuthenticated()));
+        Assert.Equal((true, true), (SignIn(), platform.UserId is not null));
         Assert.Equal("ok", client.Login());
         Assert.True(client.Get<UserModel>().IsUserModelLinked);
 
         platform.SignOff();
-        Assert.Equal((true, false), (SignIn(), platform.IsAuthenticated()));
-        client.Get<Preferences>().Set(PlatformAuthenticationSystem.HasBeenAuthenticatedKey, true);
-        Assert.Equal((true, true), (SignIn(), platform.IsAuthenticated()));
+        Assert.Equal((true, false), (SignIn(), platform.UserId is not null));
+        client.Get<Preferences>().Set(AuthenticationSystem.HasBeenAuthenticatedKey, true);
+        Assert.Equal((true, true), (SignIn(), platform.UserId is not null));
 
         bool SignIn()
         {
@@ -115,9 +115,10 @@ public sealed class LoginTests : IDisposable
     }
 
     [Theory]
-    [InlineData("data.json")]
-    [InlineData("../secret")]
-    public void Without_game_data_nobody_is_let_in(string file)
+    [InlineData("data.json", """{"result": 2, "errorCode": 13}""")]
+    [InlineData("../secret", """{"result": 2, "errorCode": 13}""")]
+    [InlineData("../secret", """{"result": 1, "gameData": {}}""")]
+    public void Without_game_data_nobody_is_let_in(string file, string refresh)
     {
         using var client = new ClientHost();
         client.Server.Replies.Enqueue("{}");
@@ -127,11 +128,41 @@ public sealed class LoginTests : IDisposable
             client.Server.Replies.Enqueue("""{"gameData": {"resources": {"tampered": {}}}}""");
         }
 
-        client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 13}""");
+        client.Server.Replies.Enqueue(refresh);
 
         Assert.Equal("0 5", client.Login());
         Assert.Empty(client.Get<GameStaticModel>().Resources.Keys);
         Assert.DoesNotContain(client.Server.Paths, path => path.Contains("secret"));
+    }
+
+    [Fact]
+    public void An_empty_file_is_no_game_data()
+    {
+        using var client = new ClientHost();
+        client.Server.Replies.Enqueue("{}");
+        client.Server.Replies.Enqueue($$"""{"result": 1, "gameDataBundle": {"bundleName": "data.json", "crc": "{{CallSecuritySigner.Md5("{}")}}"} }""");
+        client.Server.Replies.Enqueue("{}");
+        client.Server.Replies.Enqueue("""{"result": 1, "gameData": {"resources": {"gems": {"id": "gems"}}}}""");
+
+        Assert.Equal("ok", client.Login());
+        Assert.Equal(["gems"], client.Get<GameStaticModel>().Resources.Keys);
+    }
+
+    [Fact]
+    public void Work_whose_answer_was_lost_is_not_done_twice()
+    {
+        using var client = new ClientHost(_folder);
+        client.Login();
+        client.Behaviour.Trouble = ServerTrouble.Lose;
+
+        foreach (var amount in new[] { 10, 20, 10 })
+        {
+            client.Call(new CallSpend { Amount = amount });
+        }
+
+        client.Host.Run(1);
+
+        Assert.Equal(10, client.Get<UserModel>().Resources["gems"].Value);
     }
 
     [Fact]
@@ -153,7 +184,12 @@ public sealed class LoginTests : IDisposable
         int Ask(string session)
         {
             settings.Session = session;
-            return client.Ask<CallProgressSet>(call => (call.Chapter, call.CurrentLevel) = ("intro", 2));
+            return client.Ask(new CallProgressSet { Chapter = "intro", CurrentLevel = 2 });
         }
+    }
+
+    private sealed class CallSpend() : CallOnPlayer("/User/UsePremium")
+    {
+        public int Amount { set => AddParameter("amount", value); }
     }
 }

@@ -21,13 +21,13 @@ public sealed class ReportTests : IDisposable
     [InlineData("""{"result": 1}""", "INBOX_REFRESH: Server/Calls/Success", "")]
     [InlineData("""{"result": 2, "errorCode": 1902}""", null, "RESULT 2 ON CALL /InBox/Refresh")]
     [InlineData("""{"result": 2, "errorCode": 999}""", "Unknown: Server/Calls/Server Failure/INBOX_REFRESH", "RESULT 2 ON CALL /InBox/Refresh ASSERTION_FAILED")]
-    [InlineData("""{"result": 1""", "INBOX_REFRESH: Server/Calls/Client Critical Failure", "CLIENT_ERROR_/InBox/Refresh RESULT 2 ON CALL /InBox/Refresh")]
-    [InlineData("<html>", "PROXY_ERROR: Server/Calls/Proxy Error/INBOX_REFRESH", "ASSERTION_FAILED RESULT 2 ON CALL /InBox/Refresh")]
+    [InlineData("""{"result": 1""", "INBOX_REFRESH: Server/Calls/Client Critical Failure", "RESULT 2 ON CALL /InBox/Refresh CLIENT_ERROR_/InBox/Refresh")]
+    [InlineData("<html>", "PROXY_ERROR: Server/Calls/Proxy Error/INBOX_REFRESH", "RESULT 2 ON CALL /InBox/Refresh ASSERTION_FAILED")]
     public void Every_request_is_reported_with_its_end(string reply, string? design, string errors)
     {
         _client.Server.Replies.Enqueue(reply);
 
-        _client.Call<CallInBoxRefresh>();
+        _client.Call(new CallInBoxRefresh());
         _client.Host.Run(0.1);
 
         Assert.Equal(new[] { "INBOX_REFRESH: Server/Calls/Started", design }.OfType<string>(), Designs);
@@ -41,8 +41,8 @@ public sealed class ReportTests : IDisposable
         _client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 803, "session": "hush1", "player": {"links": [{"email": "hush2", "elo": 5}]}}""");
         _client.Server.Replies.Enqueue("""Notice: no such index. {"result": 1, "session": "hush6"}""");
 
-        _client.Call<CallInApp>(call => (call.InApp, call.Receipt, call.Key, call.Idfa) = ("pack", "hush3", "hush4", "hush5"));
-        _client.Call<CallEcho>();
+        _client.Call(new CallInApp { InApp = "pack", Receipt = "hush3", Key = "hush4", Idfa = "hush5" });
+        _client.Call(new CallEcho());
         _client.Host.Run(0.2);
 
         var told = string.Join('\n', log.Concat(_client.Analytics.Events.OfType<ErrorEvent>().Select(error => error.Message))
@@ -50,6 +50,21 @@ public sealed class ReportTests : IDisposable
         Assert.Contains("pack", told);
         Assert.Contains("\"elo\":5", told);
         Assert.DoesNotContain("hush", told);
+    }
+
+    [Fact]
+    public void No_reply_fills_the_log_or_moves_its_readers_cursor()
+    {
+        using var log = new LogLines();
+        _client.Server.Replies.Enqueue($$"""{"result": 1, "message": "{{new string('a', 1_000_000)}}"}""");
+        _client.Server.Replies.Enqueue("\u001b[2J\u009b2J sorry");
+
+        _client.Call(new CallEcho());
+        _client.Call(new CallEcho());
+        _client.Host.Run(0.2);
+
+        Assert.Contains(log, line => line.Contains("sorry", StringComparison.Ordinal));
+        Assert.All(log, line => Assert.True(line.Length < 5000 && !line.Any(char.IsControl), line));
     }
 
     [Theory]

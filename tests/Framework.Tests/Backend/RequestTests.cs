@@ -1,4 +1,4 @@
-using Autofac;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
@@ -23,15 +23,17 @@ public sealed class RequestTests : IDisposable
         _client.Server.Replies.Enqueue(Granted);
         _client.Server.Replies.Enqueue(Granted);
 
-        _client.Call<CallInBoxClaim>(call => (call.MessageId, call.MessageId) = ("first", "m"));
-        _client.Call<CallProgressSet>(call => (call.Chapter, call.CurrentLevel) = ("intro", 3));
+        var claim = new CallInBoxClaim { MessageId = "first" };
+        claim.MessageId = "m";
+        _client.Call(claim);
+        _client.Call(new CallProgressSet { Chapter = "intro", CurrentLevel = 3 });
         _client.Host.Run(0.2);
 
         Assert.Equal(["/index.php/InBox/Claim", "/index.php/Progress/Set"], _client.Server.Paths);
         const string Common = "\"version\":0.5,\"protocol_version\":2,\"os\":\"ANDROID\",\"time_zone_diff\":0}";
         Assert.Equal("{\"session\":\"s1\",\"message_id\":\"m\"," + Common, _client.Server.Posts[0].Data);
         Assert.Equal("{\"chapter\":\"intro\",\"current_level\":3,\"session\":\"s1\"," + Common, _client.Server.Posts[1].Data);
-        Assert.All(_client.Server.Posts, post => Assert.True(_client.Get<ISecuritySigner>().Check(post.Data, post.Signature)));
+        Assert.All(_client.Server.Posts, post => Assert.Equal(_client.Get<CallSecuritySigner>().Sign(post.Data), post.Signature));
         Assert.Empty(_client.Errors);
     }
 
@@ -48,7 +50,7 @@ public sealed class RequestTests : IDisposable
              "player": {"nick": "Ann", "device": null, "resources": {"gems": 5}}}
             """);
 
-        var outcomes = _client.Call<CallCheckLink>(call => call.Id = "id");
+        var outcomes = _client.Call(new CallCheckLink { Id = "id" });
         _client.Host.Run(0.1);
 
         Assert.Equal([3, 5, -4], heard);
@@ -61,7 +63,7 @@ public sealed class RequestTests : IDisposable
     [InlineData("""{"result": 2, "errorCode": 300}""", 2, 300, "Success", "fail")]
     [InlineData("""{"result": 2, "errorCode": 201}""", 2, 201, "ServerError", "fail")]
     [InlineData("{}", 0, -1, "ServerError", "fail")]
-    [InlineData("""{"result": 2, "errorCode": 101}""", 2, 101, "ServerError", "")]
+    [InlineData("""{"result": 2, "errorCode": 101}""", 2, 101, "ServerError", "dropped")]
     [InlineData("""{"result": 1, "playerLevel": "high"}""", 0, -1, "ClientError", "fail")]
     [InlineData("""{"result": 1, "pla""", 0, -1, "ClientError", "fail")]
     [InlineData("<HTML>sorry</HTML>", 0, 7, "ProxyError", "fail")]
@@ -71,12 +73,12 @@ public sealed class RequestTests : IDisposable
     {
         var happenings = Listen();
         _client.Server.Replies.Enqueue(reply);
-        CallBase? sent = null;
+        var call = new CallCheckLink();
 
-        var outcomes = _client.Call<CallCheckLink>(call => sent = call);
+        var outcomes = _client.Call(call);
         _client.Host.Run(0.1);
 
-        Assert.Equal((result, code), (sent!.Result, sent.ErrorCode));
+        Assert.Equal((result, code), (call.Result, call.ErrorCode));
         Assert.Equal(["Started", happening], happenings);
         Assert.Equal(outcome, string.Join(' ', outcomes));
     }
@@ -90,10 +92,10 @@ public sealed class RequestTests : IDisposable
             _client.Server.Replies.Enqueue(reply);
         }
 
-        var first = _client.Call<CallInBoxRefresh>();
-        var second = _client.Call<CallEcho>();
+        var first = _client.Call(new CallInBoxRefresh());
+        var second = _client.Call(new CallEcho());
         _client.Host.Run(0.2);
-        var third = _client.Call<CallEcho>();
+        var third = _client.Call(new CallEcho());
         _client.Host.Run(0.2);
 
         Assert.Equal(["InBox/Refresh", "echo", "InBox/Refresh", "InBox/Refresh", "echo"], _client.Server.Paths.Select(path => path["/index.php/".Length..]));
@@ -105,7 +107,7 @@ public sealed class RequestTests : IDisposable
     public void A_silent_server_holds_nobody_up_for_ever()
     {
         _client.Server.IsSilent = true;
-        var outcomes = _client.Call<CallEcho>();
+        var outcomes = _client.Call(new CallEcho());
 
         _client.Host.Run(89);
         Assert.Empty(outcomes);
@@ -117,37 +119,72 @@ public sealed class RequestTests : IDisposable
     public void A_stop_drops_what_was_asked_and_the_next_request_is_sent()
     {
         _client.Server.IsSilent = true;
-        var outcomes = _client.Call<CallEcho>().Concat(_client.Call<CallEcho>());
+        var outcomes = _client.Call(new CallEcho()).Concat(_client.Call(new CallEcho()));
         _client.Host.Run(0.1);
         var happenings = Listen();
 
-        _client.Get<IWebCallEngine>().Stop();
+        _client.Get<WebCallJsonEngine>().Stop();
         _client.Server.IsSilent = false;
         _client.Server.Replies.Enqueue(Granted);
-        var next = _client.Call<CallEcho>();
+        var next = _client.Call(new CallEcho());
         _client.Host.Run(100);
 
-        Assert.Empty(outcomes);
+        Assert.Equal(["dropped", "dropped"], outcomes);
         Assert.Equal(["Started", "Success"], happenings);
         Assert.Equal(["ok"], next);
     }
 
     [Fact]
-    public void A_caller_that_fails_hears_of_it_and_does_not_hold_up_the_next()
+    public void Whoever_hears_of_an_answer_may_stop_the_engine_and_requests_still_go_one_by_one()
+    {
+        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(_ => _client.Get<WebCallJsonEngine>().Stop());
+        _client.Server.Replies.Enqueue(Granted);
+        _client.Call(new CallEcho());
+        _client.Host.Run(0.1);
+
+        _client.Server.IsSilent = true;
+        _client.Call(new CallEcho());
+        _client.Call(new CallEcho());
+        _client.Host.Run(1);
+
+        Assert.Equal(2, _client.Server.Paths.Count);
+    }
+
+    [Fact]
+    public void A_wait_ends_with_its_owner_and_the_request_is_done_all_the_same()
+    {
+        var owner = new Routine(_client.Host.Scenes.Active!);
+        _client.Server.Replies.Enqueue("""{"result": 1, "player": {"nick": "Ann"}}""");
+
+        var wait = _client.Get<WebCallJsonEngine>().Send(new CallUpdateNick { Nick = "Ann" }, owner);
+        owner.Stop();
+        Assert.True(wait.IsCanceled);
+        _client.Host.Run(0.1);
+
+        Assert.Equal("Ann", _client.Get<UserModel>().Nick.Value);
+        Assert.Empty(_client.Errors);
+    }
+
+    [Fact]
+    public void A_sender_that_fails_at_the_answer_is_logged_and_does_not_hold_up_the_next()
     {
         var happenings = Listen();
         _client.Server.Replies.Enqueue(Granted);
         _client.Server.Replies.Enqueue(Granted);
 
-        _client.Get<CallFactory>().Create<CallEcho>()!.Call(
-            _ => throw new InvalidOperationException("in the success callback"),
-            _ => throw new InvalidOperationException("in the failure callback"));
-        var next = _client.Call<CallEcho>();
+        Fail().Forget();
+        var next = _client.Call(new CallEcho());
         _client.Host.Run(0.2);
 
-        Assert.Equal(["Started", "ClientError", "Started", "Success"], happenings);
+        Assert.Equal(["Started", "Success", "Started", "Success"], happenings);
         Assert.Equal(["ok"], next);
-        Assert.Equal(2, _client.Errors.Count);
+        Assert.Contains("no use for it", Assert.Single(_client.Errors), StringComparison.Ordinal);
+
+        async Task Fail()
+        {
+            await _client.Get<WebCallJsonEngine>().Send(new CallEcho(), _client.Host.Scenes.Active!);
+            throw new InvalidOperationException("no use for it");
+        }
     }
 
     [Fact]
@@ -155,45 +192,15 @@ public sealed class RequestTests : IDisposable
     {
         _client.Get<CoreServerSettings>().SetSalt(StringCipher.Encrypt("salt", "phrase"), "another");
 
-        var outcomes = _client.Call<CallEcho>();
+        var outcomes = _client.Call(new CallEcho());
         _client.Host.Run(0.1);
         _client.Get<CoreServerSettings>().SetSalt("", "");
         _client.Server.Replies.Enqueue(Granted);
-        var next = _client.Call<CallEcho>();
+        var next = _client.Call(new CallEcho());
         _client.Host.Run(0.1);
 
         Assert.Equal(["fail"], outcomes);
         Assert.Equal(["ok"], next);
-    }
-
-    [Fact]
-    public void Requests_are_made_as_long_as_their_container_lives()
-    {
-        var factory = new CallFactory();
-        var builder = new ContainerBuilder();
-        builder.RegisterInstance(factory);
-        using var application = builder.Build();
-        for (var scene = 0; scene < 2; scene++)
-        {
-            using var container = application.BeginLifetimeScope(scoped => scoped.Call<CallEcho>());
-            Assert.NotNull(factory.Create<CallEcho>());
-        }
-
-        Assert.Empty(_client.Errors);
-        Assert.Null(factory.Create<CallEcho>());
-        using var twice = application.BeginLifetimeScope(scoped =>
-        {
-            scoped.Call<CallInApp>();
-            scoped.CallInstead<CallInApp, CallPurchaseSale>();
-            scoped.Call<CallInApp>();
-        });
-        Assert.IsType<CallInApp>(factory.Create<CallInApp>());
-        Assert.Equal(
-            [
-                "CallFactory::Create doesn't contains definition for Gatehouse.Framework.Backend.Commands.CallEcho",
-                "Overwriting call: CallFactory already contains Gatehouse.Framework.Backend.Commands.CallInApp registered call type.",
-            ],
-            _client.Errors);
     }
 
     private List<string> Listen()

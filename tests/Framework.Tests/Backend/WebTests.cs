@@ -1,22 +1,27 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Xunit;
+using WebClient = Gatehouse.Framework.Backend.Client.WebClient;
 
 namespace Gatehouse.Framework.Tests.Backend;
 
 public sealed class WebTests : IDisposable
 {
     private readonly ClientHost _client = new();
-    private readonly List<string> _outcomes = [];
 
     public void Dispose() => _client.Dispose();
 
     [Theory]
-    [InlineData(3, "", "fail 0", 3)]
+    [InlineData(3, "", "", 3)]
     [InlineData(3, " text", "text", 2)]
     [InlineData(0, "text", "", 0)]
-    public void A_download_is_tried_so_many_times(int tries, string replies, string outcome, int requests)
+    public async Task A_download_is_tried_so_many_times(int tries, string replies, string outcome, int requests)
     {
         foreach (var reply in replies.Split(' '))
         {
@@ -25,24 +30,25 @@ public sealed class WebTests : IDisposable
 
         _client.Server.Replies.Enqueue(null);
         _client.Server.Replies.Enqueue(null);
-        _client.Get<IGenericDownloader>().DownloadText("http://127.0.0.1/file", tries, 0, _outcomes.Add, code => _outcomes.Add($"fail {code}"));
+        var download = _client.Get<WebClient>().DownloadText("http://127.0.0.1/file", tries, _client.Host.Scenes.Active!);
         _client.Host.Run(0.2);
 
-        Assert.Equal(outcome, string.Join(", ", _outcomes));
+        Assert.True(download.IsCompleted);
+        Assert.Equal(outcome, (await download).Text);
         Assert.Equal(requests, _client.Server.Paths.Count);
     }
 
     [Fact]
     public void The_first_start_waits_for_the_country_and_later_ones_take_the_last()
     {
-        Assert.Equal("fail ND", Localize(null));
-        Assert.Equal("fail ND", Localize("no json"));
-        Assert.Equal("ok ND", Localize("""{"geoplugin_countryCode": null, "geoplugin_countryName": ""}"""));
-        Assert.Equal("ok ND", Localize("""{"geoplugin_countryCode": "DE"}"""));
-        Assert.Equal("ok DE", Localize("""{"geoplugin_countryCode": "FR"}"""));
-        Assert.Equal("ok FR", Localize(null));
+        Assert.Equal("ND", Localize(null));
+        Assert.Equal("ND", Localize("no json"));
+        Assert.Equal("ND", Localize("""{"geoplugin_countryCode": null, "geoplugin_countryName": ""}"""));
+        Assert.Equal("ND", Localize("""{"geoplugin_countryCode": "DE"}"""));
+        Assert.Equal("DE", Localize("""{"geoplugin_countryCode": "FR"}"""));
+        Assert.Equal("FR", Localize(null));
         _client.Get<Preferences>().Set("geoip_data", "damaged");
-        Assert.Equal("ok IT", Localize("""{"geoplugin_countryCode": "IT"}"""));
+        Assert.Equal("IT", Localize("""{"geoplugin_countryCode": "IT"}"""));
     }
 
     [Fact]
@@ -67,13 +73,48 @@ public sealed class WebTests : IDisposable
         Assert.Empty(_client.Server.Paths);
     }
 
+    [Fact]
+    public void A_server_that_points_elsewhere_is_not_followed()
+    {
+        using var folder = PlayerFolder.Passing();
+        using var client = new ClientHost(folder, serverSettings: """{"selectedServer": "development", "productionServer": "development"}""");
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var address = $"http://{server.LocalEndpoint}/";
+        Task.Run(Answer).Forget();
+
+        var reply = client.Get<WebClient>().Post(address, [new("data", "signed")], client.Host.Scenes.Active!);
+        Assert.Equal((int)HttpStatusCode.TemporaryRedirect, Finish(client.Host, reply).Status);
+
+        async Task Answer()
+        {
+            using var connection = await server.AcceptTcpClientAsync();
+            var stream = connection.GetStream();
+            await stream.ReadAtLeastAsync(new byte[1000], 1);
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 307 Elsewhere\r\nLocation: {address}elsewhere\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"));
+        }
+    }
+
+    private static T Finish<T>(HeadlessHost host, Task<T> work)
+    {
+        // The game's time stands still, or its patience would end at once.
+        var isDone = SpinWait.SpinUntil(
+            () =>
+            {
+                host.RunFrame(0);
+                return work.IsCompleted;
+            },
+            TimeSpan.FromSeconds(20));
+        Assert.True(isDone);
+        return work.Result;
+    }
+
     private string Localize(string? reply)
     {
         _client.Server.Replies.Enqueue(reply);
-        _outcomes.Clear();
-        var geoIp = _client.Get<ICallGeoIp>();
-        geoIp.Localize(found => _outcomes.Add("ok " + found.CountryCode), () => _outcomes.Add("fail " + geoIp.GeoData!.CountryCode));
+        var search = _client.Get<CallGeoIp>().Localize(_client.Host.Scenes.Active!);
         _client.Host.Run(0.1);
-        return Assert.Single(_outcomes);
+        Assert.True(search.IsCompleted);
+        return search.Result.CountryCode;
     }
 }

@@ -26,10 +26,10 @@ public sealed class GameModelsTests : IDisposable
     public void A_game_data_file_is_used_again_only_while_it_is_the_one_named()
     {
         var reply = new Reply(Static);
-        var crc = _client.Get<ISecuritySigner>().Md5(File);
+        var crc = CallSecuritySigner.Md5(File);
         Assert.False(Static.UseBundleInCache(reply, "data", crc));
         Assert.False(Static.SetAndSave(reply, "data", "another", File));
-        Assert.False(Static.SetAndSave(reply, "data", _client.Get<ISecuritySigner>().Md5(File[1..]), File[1..]));
+        Assert.False(Static.SetAndSave(reply, "data", CallSecuritySigner.Md5(File[1..]), File[1..]));
         Assert.Empty(Static.Resources);
 
         Assert.True(Static.SetAndSave(reply, "data", crc, File));

@@ -1,10 +1,9 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Saves;
+using Gatehouse.Framework.Tests.Backend;
 using Gatehouse.KilledWriter;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
@@ -13,65 +12,61 @@ namespace Gatehouse.Framework.Tests.Data;
 public sealed class SaveControllerTests : IDisposable
 {
     private const int Delay = 120;
+    private const string Granted = """{"result": 1, "errorCode": 99}""";
+    private const string Refused = """{"result": 2, "errorCode": 5}""";
 
     private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
-    private readonly Preferences _preferences;
-    private readonly LogLines _errors = new(LogLevel.Error);
-    private readonly Server _server = new();
+    private readonly ClientHost _client = new();
+    private readonly SaveRemoteServiceCore _remote;
     private readonly SaveController _saves;
 
     public SaveControllerTests()
     {
-        _preferences = new Preferences(_folder, new ApplicationLife());
-        _saves = new SaveController(new PlainDataEncoder(), _server, _server, _server, Delay, _preferences);
+        _remote = _client.Get<SaveRemoteServiceCore>();
+        _saves = new SaveController(new PlainDataEncoder(), _remote, _client.Get<ServerTimeController>(), Delay, _client.Get<Preferences>());
     }
 
     private string SaveFile => Path.Combine(_folder.Root, "Save/save.bytes");
 
+    private IEnumerable<string?> Copies => _client.Server.Posts.Select(post => (string?)JObject.Parse(post.Data)["body"]);
+
     public void Dispose()
     {
-        _errors.Dispose();
-        _preferences.Dispose();
+        _client.Dispose();
         Directory.Delete(_folder.Root, recursive: true);
     }
 
     [Fact]
     public void The_file_is_written_each_time_and_the_copy_sent_when_its_delay_has_passed()
     {
-        _server.Now = 1000;
-        Save("a long text");
-        _server.Now += Delay;
-        Save("ä text");
-        Assert.Equal(["saved", "sent a long text", "saved"], _server.Heard);
-        _saves.LoadLocal(SaveFile);
-        Assert.Equal("loaded ä text", _server.Heard[^1]);
+        Save("a long text", 1000);
+        Save("ä text", 1000 + Delay);
+        Assert.Equal("ä text", _saves.LoadLocal(SaveFile));
+        Assert.Equal(["a long text"], Copies);
 
-        _server.Heard.Clear();
-        _server.Now++;
-        _server.Refuses = true;
-        Save("b");
-        _server.Refuses = false;
-        Save("c");
-        Save("d");
-        _saves.Save("e", SaveFile, "SAVE", forceRemoteSave: true);
-        Assert.Equal(["saved", "refused b", "saved", "sent c", "saved", "saved", "sent e"], _server.Heard);
+        Save("b", 1001 + Delay, Refused);
+        Save("c", 1001 + Delay);
+        Save("d", 1001 + Delay);
+        Save("e", 1001 + Delay, isForced: true);
+        Assert.Equal(["a long text", "b", "c", "e"], Copies);
+        Assert.Equal("e", _saves.LoadLocal(SaveFile));
+        Assert.Equal(["#Save# SAVE CALL ERROR CODE: 5"], _client.Errors);
     }
 
     [Fact]
-    public void What_cant_be_written_or_read_is_reported()
+    public void What_cant_be_written_or_read_is_told()
     {
-        _saves.LoadLocal(SaveFile);
-        Assert.StartsWith("not loaded #Save# Exception thrown while trying to load. Exception Message: ", _server.Heard[^1]);
+        Assert.Null(_saves.LoadLocal(SaveFile));
+        Assert.Empty(_client.Errors);
 
         Directory.CreateDirectory(SaveFile);
-        Save("a");
-        Assert.StartsWith("not saved #Save# Exception thrown while trying to save. Exception Message: ", _server.Heard[^1]);
+        Save("a", 0);
+        Assert.StartsWith("#Save# Exception thrown while trying to save. Exception Message: ", Assert.Single(_client.Errors), StringComparison.Ordinal);
 
-        _saves.LoadLocal(SaveFile);
-        Save("b");
+        Assert.Null(_saves.LoadLocal(SaveFile));
+        Save("b", 0);
         File.WriteAllBytes(SaveFile, [0x22, 0xFF, 0x22]);
-        _saves.LoadLocal(SaveFile);
-        Assert.StartsWith("not loaded", _server.Heard[^1]);
+        Assert.Null(_saves.LoadLocal(SaveFile));
         Assert.Equal([0x22, 0xFF, 0x22], File.ReadAllBytes(SaveFile + ".broken"));
         Assert.False(File.Exists(SaveFile));
     }
@@ -83,23 +78,39 @@ public sealed class SaveControllerTests : IDisposable
         var random = new Random(1);
         for (var i = 0; i < 500; i++)
         {
-            Save(Whole);
+            _saves.Save(Whole, SaveFile, "SAVE", forceRemoteSave: false);
             Damage.Do(SaveFile, random);
-            _errors.Clear();
+            var reported = _client.Errors.Count;
 
-            _saves.LoadLocal(SaveFile);
-            if (_server.Heard[^1].StartsWith("loaded ", StringComparison.Ordinal) && !IsJson(_server.Heard[^1][7..]))
-            {
-                _saves.RejectLocal(SaveFile, "it is no JSON");
-            }
-
-            Assert.Equal(File.Exists(SaveFile), _server.Heard[^1].StartsWith("loaded ", StringComparison.Ordinal));
-            Assert.Equal(File.Exists(SaveFile) ? 0 : 1, _errors.Count(line => line.Contains("save.bytes.broken", StringComparison.Ordinal)));
+            var loaded = _saves.LoadLocal(SaveFile);
+            Assert.Equal(File.Exists(SaveFile), loaded is not null);
+            Assert.Equal(loaded is null ? 1 : 0, _client.Errors.Count - reported);
         }
 
-        Save(Whole);
-        _saves.LoadLocal(SaveFile);
-        Assert.Equal($"loaded {Whole}", _server.Heard[^1]);
+        _saves.Save(Whole, SaveFile, "SAVE", forceRemoteSave: false);
+        Assert.Equal(Whole, _saves.LoadLocal(SaveFile));
+    }
+
+    [Fact]
+    public void The_server_returns_copies_or_none()
+    {
+        Assert.Equal("the text", Load("""{"result": 1, "errorCode": 99, "body": "the text"}"""));
+        Assert.Null(Load(Granted));
+        Assert.Null(Load(Refused));
+        Assert.Equal(["#Save# LOAD CALL ERROR CODE: 5"], _client.Errors);
+
+        string? Load(string reply) => Answer(reply, () => _remote.LoadServerCall("SAVE", _client.Host.Scenes.Active!));
+    }
+
+    [Fact]
+    public void A_static_copy_lies_in_folders_named_by_the_player()
+    {
+        Assert.Null(Load());
+        _client.Get<UserModel>().IdUser = "indexabcd9";
+        Assert.Equal("a copy", Load());
+        Assert.Matches("^/content/index/(test_)?user_data/a/ab/abc/abcd/indexabcd9/SAVE$", Assert.Single(_client.Server.Paths));
+
+        string? Load() => Answer("a copy", () => _remote.LoadWebRequest("SAVE", _client.Host.Scenes.Active!));
     }
 
     [Fact]
@@ -114,65 +125,21 @@ public sealed class SaveControllerTests : IDisposable
         Assert.ThrowsAny<Exception>(() => encoder.DecodeData(file[..^1]));
     }
 
-    private static bool IsJson(string text)
+    private void Save(string content, int time, string reply = Granted, bool isForced = false)
     {
-        try
-        {
-            JObject.Parse(text);
-            return true;
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
+        _client.Get<ServerTimeController>().ServerReferenceTime = time;
+        _client.Server.Replies.Clear();
+        _client.Server.Replies.Enqueue(reply);
+        _saves.Save(content, SaveFile, "SAVE", isForced);
+        _client.Host.Run(0.1);
     }
 
-    private void Save(string content) => _saves.Save(content, SaveFile, "SAVE", forceRemoteSave: false);
-
-    private sealed class Server : ISaveRemoteService, ISaveTimeReader, ISaveEventListener
+    private string? Answer(string reply, Func<Task<string?>> ask)
     {
-        public int Now { get; set; }
-
-        public bool Refuses { get; set; }
-
-        public List<string> Heard { get; } = [];
-
-        public int GetCurrentTimestamp() => Now;
-
-        public void Save(string dataName, string contentToSave, Action onSaved, Action<string> onError)
-        {
-            if (Refuses)
-            {
-                onError(contentToSave);
-                return;
-            }
-
-            onSaved();
-            Heard[^1] = $"sent {contentToSave}";
-        }
-
-        public void LoadServerCall(string dataName, Action<string?> onLoaded, Action<string> onError) => onLoaded(null);
-
-        public void LoadWebRequest(string dataName, Action<string> onLoaded, Action<string> onError) => onError(dataName);
-
-        public void OnLocalSaveSuccess() => Heard.Add("saved");
-
-        public void OnLocalLoadSuccess(string dataLoaded) => Heard.Add($"loaded {dataLoaded}");
-
-        public void OnLocalSaveError(string error) => Heard.Add($"not saved {error}");
-
-        public void OnLocalLoadError(string error) => Heard.Add($"not loaded {error}");
-
-        public void OnRemoteSaveSuccess() => Heard.Add("sent");
-
-        public void OnRemoteLoadSuccess(string? dataLoaded) => Heard.Add("copy");
-
-        public void OnRemoteSaveError(string error) => Heard.Add($"refused {error}");
-
-        public void OnRemoteLoadError(string error) => Heard.Add("no copy");
-
-        public void OnS3LoadSuccess(string dataLoaded) => Heard.Add("static copy");
-
-        public void OnS3LoadError(string error) => Heard.Add("no static copy");
+        _client.Server.Replies.Enqueue(reply);
+        var answer = ask();
+        _client.Host.Run(0.1);
+        Assert.True(answer.IsCompleted);
+        return answer.Result;
     }
 }

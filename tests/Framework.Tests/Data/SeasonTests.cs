@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Gatehouse.Framework.Tests.Data;
 
-public sealed class SeasonTests : IRankingController
+public sealed class SeasonTests
 {
     private const int Hour = 3600;
 
@@ -72,14 +72,6 @@ public sealed class SeasonTests : IRankingController
         Assert.Empty(seasons.SelectRewards("f", "x"));
     }
 
-    IRankingModel? IRankingController.GetRanking(string rankingId) => _rankings.GetValueOrDefault(rankingId);
-
-    bool IRankingController.IsRankingExpired(string rankingId) => false;
-
-    void IRankingController.RefreshRanking(string rankingId, Action? successCallback, Action? errorCallback)
-    {
-    }
-
     private static RankingModel Ranking(params (string User, int Score)[] entries) =>
         new() { Ranking = [.. entries.Select(entry => new RankingItemModel { IdUser = entry.User, RankingScore = entry.Score })] };
 
@@ -101,6 +93,6 @@ public sealed class SeasonTests : IRankingController
     {
         var clock = new Clock { StartedAt = now };
         var serverTime = new ServerTimeController(clock, new MessageBusController(new MessageBus())) { ServerReferenceTime = now.ToTimestamp() };
-        return new SeasonSystem(_warehouse, this, serverTime, clock);
+        return new SeasonSystem(_warehouse, new RankingController(new RankingSettings(), null!, clock) { Rankings = _rankings }, serverTime, clock);
     }
 }

@@ -22,7 +22,7 @@ public sealed class GameDataTests
 
     public GameDataTests()
     {
-        _data = new PrisonGameStaticModel(_json, security: null!, preferences: null!);
+        _data = new PrisonGameStaticModel(_json, preferences: null!);
         _json.PopulateObject(_file.ToString(), _data);
     }
 

@@ -29,7 +29,7 @@ public sealed class ZonesTests : IDisposable
     public ZonesTests()
     {
         var json = new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember()));
-        var data = new PrisonGameStaticModel(json, security: null!, preferences: null!);
+        var data = new PrisonGameStaticModel(json, preferences: null!);
         json.PopulateObject(DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!.ToString(), data);
         _zones = new ZonesSystem(data, new ZonesSettings { BuildSpeedFactors = [0, 1, 2] }, _jobs, new MessageBus(), new Chance(1));
         _energy = new EnergyService(_zones);

@@ -11,17 +11,7 @@ using Newtonsoft.Json;
 namespace Gatehouse.Framework.Backend.Accounts;
 
 /// <summary>Finds out which country this device is in.</summary>
-public interface ICallGeoIp
-{
-    /// <summary>None before the first look-up.</summary>
-    GeoIpResult? GeoData { get; }
-
-    /// <summary>Answers at once with what was found at the last start, and asks again for the next one. The first start waits for the answer.</summary>
-    void Localize(Action<GeoIpResult>? onOk = null, Action? onFail = null);
-}
-
-/// <inheritdoc/>
-public sealed class CallGeoIp : Component, ICallGeoIp
+public sealed class CallGeoIp : Component
 {
     private const string CacheKey = "geoip_data";
     private const string Nothing = "-";
@@ -42,47 +32,50 @@ public sealed class CallGeoIp : Component, ICallGeoIp
     [Inject]
     private readonly IAnalyticsProvider _analyticsProvider = null!;
 
+    /// <summary>None before the first look-up.</summary>
     public GeoIpResult? GeoData { get; private set; }
 
-    public void Localize(Action<GeoIpResult>? onOk = null, Action? onFail = null)
+    /// <summary>Answers at once with what was found at the last start, and asks again for the next one. Only the first start waits for the answer.</summary>
+    /// <returns>What is known; where nothing is, the defaults.</returns>
+    public async Task<GeoIpResult> Localize(IWaitOwner owner)
     {
         var found = GeoData = new GeoIpResult();
         var cached = _preferences.GetText(CacheKey, Nothing);
-        if (cached != Nothing)
+        if (cached != Nothing && TryRead(cached, found))
         {
             Log.Info("GEO IP CACHED!");
-            if (TryRead(cached, found))
-            {
-                onOk?.Invoke(found);
-                (onOk, onFail) = (null, null);
-            }
+            Refresh(null).Forget();
+        }
+        else
+        {
+            // Whoever stops waiting leaves the answer to the next start.
+            await Refresh(found).WaitAsync(owner.Lifetime);
         }
 
-        Refresh(found, onOk, onFail).Forget();
+        return found;
     }
 
-    private async Task Refresh(GeoIpResult found, Action<GeoIpResult>? onOk, Action? onFail)
+    private async Task Refresh(GeoIpResult? wanted)
     {
         Log.Info("#networking# Calling geo ip...");
         var reply = _settings.GeoIpUrl.Length > 0 ? await _web.Get(_settings.GeoIpUrl, this, Patience) : WebReply.None;
-        Log.Info($"#networking# Geo ip result: {reply.Text}");
+        Log.Info($"#networking# Geo ip result: {Redaction.Redact(reply.Text)}");
         if (reply.Status != (int)System.Net.HttpStatusCode.OK)
         {
-            onFail?.Invoke();
+            return;
         }
-        else if (TryRead(reply.Text, new GeoIpResult()))
+
+        if (TryRead(reply.Text, new GeoIpResult()))
         {
             _preferences.Set(CacheKey, reply.Text);
-            if (onOk is not null)
+            if (wanted is not null)
             {
-                TryRead(reply.Text, found);
-                onOk(found);
+                TryRead(reply.Text, wanted);
             }
         }
-        else if (onFail is not null)
+        else if (wanted is not null)
         {
             _analyticsProvider.SendEvent(new ErrorEvent("GEOIP_FAILED", ErrorEvent.ESeverity.Error, "Failed to get Geo IP"));
-            onFail();
         }
     }
 

@@ -1,99 +1,75 @@
 using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Monetisation.Store;
 
 namespace Gatehouse.Framework.Backend.Accounts;
 
-/// <summary>Lets the player in. A failure tells the result and the error code of the request.</summary>
-public interface ICallUserController
-{
-    void Register(Action actionRegisterCompleted, Action<int, int> actionRegisterFailed, GeoIpResult geoData);
-
-    void Login(Action actionLoginCompleted, Action<int, int> actionLoginFailed, GeoIpResult geoData);
-}
-
-/// <summary>Everything that the player's account is asked for or changed by. A failure tells the error code.</summary>
+/// <summary>Everything that the player's account is asked for or changed by. Each answers with the request, granted or not.</summary>
 public sealed class CallUserController(
-    CallFactory callFactory,
-    IMessageBusGlobalSubscriber messageBus,
-    IAuthenticationSystem authentication,
+    WebCallJsonEngine server,
+    AuthenticationSystem authentication,
     IAnalyticsProvider analyticsProvider,
     GameStaticModel gameData,
-    UserModel player,
-    TextService texts) : ICallUserController
+    UserController player,
+    TextService texts)
 {
-    private const string SocialNetwork = "GooglePlay";
     private const string StartItem = "START";
 
-    public void Register(Action actionRegisterCompleted, Action<int, int> actionRegisterFailed, GeoIpResult geoData)
+    public async Task<CallUserRegister> Register(GeoIpResult place, IWaitOwner owner)
     {
-        if (callFactory.Create<CallUserRegister>() is not { } call)
+        var call = new CallUserRegister();
+        if (authentication.UserId is { } id)
         {
-            return;
+            (call.SocialNetworkId, call.SocialNetwork) = (id, AuthenticationSystem.SocialNetworkName);
         }
 
-        if (authentication.GetUserId() is { } id)
+        await Enter(call, place, owner);
+        if (call.IsOk)
         {
-            call.SocialNetworkId = id;
-            call.SocialNetwork = SocialNetwork;
+            ReportStartingResources();
         }
 
-        Enter(call, geoData, ReportStartingResources + actionRegisterCompleted, actionRegisterFailed);
+        return call;
     }
 
-    public void Login(Action actionLoginCompleted, Action<int, int> actionLoginFailed, GeoIpResult geoData)
+    public Task<CallUserLogin> Login(GeoIpResult place, IWaitOwner owner) =>
+        Enter(new CallUserLogin { IdUser = gameData.LocalUserId }, place, owner);
+
+    public Task<CallUpdateNick> ChangeNick(string newNick, IWaitOwner owner) => server.Send(new CallUpdateNick { Nick = newNick }, owner);
+
+    public async Task<CallChangeAvatar> ChangeAvatar(string newAvatar, IWaitOwner owner)
     {
-        if (callFactory.Create<CallUserLogin>() is { } call)
+        var call = await server.Send(new CallChangeAvatar { Avatar = newAvatar }, owner);
+        if (call.IsOk)
         {
-            Enter(call, geoData, actionLoginCompleted, actionLoginFailed);
+            analyticsProvider.SendEvent(new DesignEvent("PLAYER:AVATAR_CHANGE"));
         }
+
+        return call;
     }
 
-    public void ChangeNick(string newNick, Action? actionOk = null, Action<int>? actionFail = null) =>
-        Send<CallUpdateNick>(call => call.Nick = newNick, actionOk, actionFail);
+    public Task<CallUserFillWarehouse> FillWarehouse(string resource, IWaitOwner owner) =>
+        server.Send(new CallUserFillWarehouse { Resource = resource }, owner);
 
-    public void ChangeAvatar(string newAvatar, Action? actionOk = null, Action<int>? actionFail = null) =>
-        Send<CallChangeAvatar>(call => call.Avatar = newAvatar, ReportAvatar + actionOk, actionFail);
+    public Task<CallUserConvertResource> ConvertResource(string resource, int amount, IWaitOwner owner) =>
+        server.Send(new CallUserConvertResource { Resource = resource, Amount = amount }, owner);
 
-    public void FillWarehouse(string resource, Action? onOk = null, Action<int>? onFail = null) =>
-        Send<CallUserFillWarehouse>(call => call.Resource = resource, onOk, onFail);
-
-    public void ConvertResource(string resource, int amount, Action? onOk = null, Action<int>? onFail = null) =>
-        Send<CallUserConvertResource>(call => (call.Resource, call.Amount) = (resource, amount), onOk, onFail);
-
-    private void Enter(CallUserRegisterLoginBase call, GeoIpResult geoData, Action completed, Action<int, int> failed)
+    private Task<T> Enter<T>(T call, GeoIpResult place, IWaitOwner owner)
+        where T : CallUserRegisterLoginBase
     {
-        call.Lang = texts.Language.Split('_')[0];
-        call.Country = geoData.CountryCode;
-        call.Idfa = InAppSystem.GetIDFA();
-        call.Call(
-            _ =>
-            {
-                completed();
-                messageBus.Notify(new EventUserLoaded());
-            },
-            _ => failed(call.Result, call.ErrorCode));
-    }
-
-    private void Send<T>(Action<T> fill, Action? onOk, Action<int>? onFail)
-        where T : CallBase
-    {
-        if (callFactory.Create<T>() is { } call)
-        {
-            fill(call);
-            call.Call(_ => onOk?.Invoke(), _ => onFail?.Invoke(call.ErrorCode));
-        }
+        (call.Lang, call.Country, call.Idfa) = (texts.Language.Split('_')[0], place.CountryCode, InAppSystem.GetIDFA());
+        return server.Send(call, owner);
     }
 
     private void ReportStartingResources()
     {
         foreach (var resource in gameData.Resources.Keys)
         {
-            if (player.Resources.GetValueOrDefault(resource)?.Value is > 0 and var amount)
+            if (player.GetResourceAmount(resource) is > 0 and var amount)
             {
                 analyticsProvider.SendEvent(new ResourceEvent(ResourceEvent.EType.Addition, StartItem, StartItem, amount, resource));
             }
@@ -101,6 +77,4 @@ public sealed class CallUserController(
 
         analyticsProvider.SendEvent(new CompleteRegistrationEvent());
     }
-
-    private void ReportAvatar() => analyticsProvider.SendEvent(new DesignEvent("PLAYER:AVATAR_CHANGE"));
 }

@@ -22,10 +22,10 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
     private readonly CoreServerSettings _serverSettings = null!;
 
     [Inject]
-    private readonly IGenericDownloader _downloader = null!;
+    private readonly WebClient _web = null!;
 
     [Inject]
-    private readonly CallFactory _callFactory = null!;
+    private readonly WebCallJsonEngine _server = null!;
 
     [JsonProperty]
     public BundleReference GameDataBundle { get; private set; } = new();
@@ -50,7 +50,7 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
     public GameDynamicModel DynamicData { get; private set; } = null!;
 
     [Inject, JsonProperty]
-    public IRankingController RankingData { get; private set; } = null!;
+    public RankingController RankingData { get; private set; } = null!;
 
     /// <summary>The code of the player's language, such as EN.</summary>
     public string Lang { set => AddParameter("lang", value); }
@@ -62,65 +62,41 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
 
     public string Idfa { set => AddParameter("IDFA", value); }
 
-    [Inject]
-    protected UserController UserController { get; private set; } = null!;
-
-    protected override void OnTerminatedOk()
+    protected internal override async Task OnTerminatedOk()
     {
         _serverSettings.Session = Session;
         _serverTime.ServerReferenceTime = TimeReference;
-        if (GameData.UseBundleInCache(this, GameDataBundle.BundleName, GameDataBundle.Crc))
+        var (name, crc) = (GameDataBundle.BundleName, GameDataBundle.Crc);
+        var file = WebReply.None;
+        if (IsThere(GameData.UseBundleInCache(this, name, crc))
+            || IsThere((file = await Download(name)).HasArrived && GameData.SetAndSave(this, name, crc, file.Text))
+            || IsThere((await _server.Send(new CallGameDataRefresh(), _server)).IsOk))
         {
-            Finish();
+            FinishedOk();
         }
         else
         {
-            Download();
+            Log.Error($"FATAL ERROR: Unable to download gameData bundle {_serverSettings.S3Url}{name} error code {file.Status} and unable to get from server");
+            Fail(ErrorCodes.ErrorDownloadingGameData);
         }
     }
 
-    /// <summary>The player is in, and the caller does not know it yet.</summary>
-    protected virtual void FinishedOk()
-    {
-    }
+    /// <summary>The player is in, and nobody knows it yet.</summary>
+    protected abstract void FinishedOk();
 
-    private void Download()
+    private bool IsThere(bool isRead) => isRead && !GameData.IsEmpty;
+
+    private async Task<WebReply> Download(string name)
     {
         try
         {
-            _downloader.DownloadText(_serverSettings.AddressOf(GameDataBundle.BundleName), Tries, 0, Use, AskServer);
+            return await _web.DownloadText(_serverSettings.AddressOf(name), Tries, _server);
         }
         catch (FormatException error)
         {
             Log.Error(error.Message);
-            AskServer(0);
+            return WebReply.None;
         }
-    }
-
-    private void Use(string content)
-    {
-        if (GameData.SetAndSave(this, GameDataBundle.BundleName, GameDataBundle.Crc, content))
-        {
-            Finish();
-        }
-        else
-        {
-            AskServer(0);
-        }
-    }
-
-    private void AskServer(int code) => _callFactory.Create<CallGameDataRefresh>()?.Call(_ => Finish(), _ =>
-    {
-        Log.Error($"FATAL ERROR: Unable to download gameData bundle {_serverSettings.S3Url}{GameDataBundle.BundleName} error code {code} and unable to get from server");
-        Result = (int)CallResult.FatalError;
-        ErrorCode = ErrorCodes.ErrorDownloadingGameData;
-        OnTerminatedFail();
-    });
-
-    private void Finish()
-    {
-        FinishedOk();
-        base.OnTerminatedOk();
     }
 
     /// <summary>The file that holds the game data, and the digest of its content.</summary>

@@ -1,6 +1,4 @@
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
@@ -12,14 +10,9 @@ public sealed class CallUserLogin() : CallUserRegisterLoginBase("User/Login")
     [JsonProperty("first_session_of_day")]
     public bool FirstSessionOfDay { get; private set; }
 
-    protected override void FinishedOk()
-    {
-        Player.IsfirstSessionOfDay = FirstSessionOfDay;
-        UserController.Show(Player);
-    }
+    public string IdUser { set => AddParameter("id_user", value); }
 
-    [Inject]
-    private void AddPlayer(GameStaticModel device) => AddParameter("id_user", device.LocalUserId);
+    protected override void FinishedOk() => Player.IsfirstSessionOfDay = FirstSessionOfDay;
 }
 
 /// <summary>Opens an account, and keeps its id on this device.</summary>
@@ -48,6 +41,5 @@ public sealed class CallUserRegister : CallUserRegisterLoginBase
     {
         GameData.LocalUserId = Player.IdUser;
         Player.IsfirstSessionOfDay = true;
-        UserController.Show(Player);
     }
 }

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
@@ -16,13 +17,13 @@ public sealed class TaskAuthenticate : GameTask
     private const string HasTriedKey = "HasTriedAuthentication";
 
     [Inject]
-    private readonly IAuthenticationSystem _authenticateSystem = null!;
+    private readonly AuthenticationSystem _authentication = null!;
 
     [Inject]
-    private readonly UserModel _userModel = null!;
+    private readonly UserModel _user = null!;
 
     [Inject]
-    private readonly CallFactory _callFactory = null!;
+    private readonly WebCallJsonEngine _server = null!;
 
     [Inject]
     private readonly IMessageBusGlobalSubscriber _messageBus = null!;
@@ -33,28 +34,26 @@ public sealed class TaskAuthenticate : GameTask
     [Inject]
     private readonly Preferences _preferences = null!;
 
+    private bool _isLinkDue;
+
     public override void DoStart()
     {
-        if (_serverSettings.AvoidSocialLinking || !IsSignInDue())
+        if (!_serverSettings.AvoidSocialLinking && IsSignInDue())
         {
-            Complete();
-            return;
+            _authentication.Authenticate();
+            _isLinkDue = true;
         }
 
-        _authenticateSystem.Authenticate(
-            _ =>
-            {
-                _messageBus.Subscribe<LoginOkEvent>(OnLoginOk);
-                Complete();
-            },
-            _ => Complete());
+        Complete();
     }
+
+    protected override void OnCreate() => _messageBus.Subscribe<LoginOkEvent>(OnLoginOk);
 
     protected override void OnDestroy() => _messageBus.UnSubscribe<LoginOkEvent>(OnLoginOk);
 
     private bool IsSignInDue()
     {
-        if (_preferences.GetFlag(PlatformAuthenticationSystem.HasBeenAuthenticatedKey) && !_authenticateSystem.IsAuthenticated())
+        if (_preferences.GetFlag(AuthenticationSystem.HasBeenAuthenticatedKey) && _authentication.UserId is null)
         {
             return true;
         }
@@ -66,22 +65,21 @@ public sealed class TaskAuthenticate : GameTask
 
     private void OnLoginOk(LoginOkEvent login)
     {
-        _messageBus.UnSubscribe<LoginOkEvent>(OnLoginOk);
-        if (!_userModel.IsUserModelLinked && _authenticateSystem.GetUserId() is { } id && _callFactory.Create<CallCheckLink>() is { } check)
+        if (_isLinkDue && !_user.IsUserModelLinked && _authentication.UserId is { } id)
         {
-            check.Id = id;
-            check.Call(null, _ => Link(check.ErrorCode, id));
+            Link(id).Forget();
         }
+
+        _isLinkDue = false;
     }
 
-    private void Link(int errorCode, string id)
+    private async Task Link(string id)
     {
-        if (errorCode == ErrorCodes.SocialNetworkLinkDoesNotExist && _callFactory.Create<CallUpdateLink>() is { } link)
+        var check = await _server.Send(new CallCheckLink { Id = id }, this);
+        if (check.ErrorCode == ErrorCodes.SocialNetworkLinkDoesNotExist)
         {
-            link.IdUser = _userModel.IdUser;
-            link.Id = id;
-            link.SocialNetwork = _authenticateSystem.SocialNetworkName;
-            link.Call();
+            await _server.Send(
+                new CallUpdateLink { IdUser = _user.IdUser, Id = id, SocialNetwork = AuthenticationSystem.SocialNetworkName }, this);
         }
     }
 }

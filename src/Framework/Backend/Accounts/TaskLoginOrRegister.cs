@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
@@ -14,66 +15,41 @@ public sealed class TaskLoginOrRegister : GameTask
     private readonly GameStaticModel _gameData = null!;
 
     [Inject]
-    private readonly ICallUserController _users = null!;
+    private readonly CallUserController _users = null!;
 
     [Inject]
     private readonly IMessageBusGlobalSubscriber _messageBus = null!;
 
     [Inject]
-    private readonly ICallGeoIp _geoIp = null!;
+    private readonly CallGeoIp _geoIp = null!;
 
     [Inject]
     private readonly CoreServerSettings _settings = null!;
 
-    /// <summary>Counts the starts and stops: what an earlier start has asked for does not answer the present one.</summary>
-    private int _attempt;
+    public override void DoStart() => Enter().Forget();
 
-    public override void DoStart()
+    private async Task Enter()
     {
-        var attempt = ++_attempt;
-        _geoIp.Localize(_ => Enter(attempt), () => Enter(attempt));
-    }
+        var place = await _geoIp.Localize(this);
+        var id = _gameData.LocalUserId;
+        CallBase call = id.Length == 0 ? await _users.Register(place, this) : await _users.Login(place, this);
 
-    public override void DoStop() => _attempt++;
-
-    private void Enter(int attempt)
-    {
-        if (attempt != _attempt)
+        // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.
+        if (id.Length > 0 && call.ErrorCode == ErrorCodes.UnableToLoadUser && _settings.CurrentServer == CoreServerSettings.Server.Local)
         {
-            return;
+            Log.Error($"The player's id \"{id}\" is damaged, and a new account takes its place");
+            call = await _users.Register(place, this);
         }
 
-        Action<Action, Action<int, int>, GeoIpResult> enter = _gameData.LocalUserId.Length == 0 ? _users.Register : _users.Login;
-        enter(() => OnEntered(attempt), (result, errorCode) => OnFailed(attempt, result, errorCode), _geoIp.GeoData!);
-    }
-
-    private void OnEntered(int attempt)
-    {
-        if (attempt == _attempt)
+        if (call.IsOk)
         {
             _messageBus.Notify(new LoginOkEvent());
             Complete();
-        }
-    }
-
-    private void OnFailed(int attempt, int result, int errorCode)
-    {
-        if (attempt != _attempt)
-        {
-            return;
-        }
-
-        // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.
-        var isOwnServer = _settings.CurrentServer == CoreServerSettings.Server.Local;
-        if (errorCode == ErrorCodes.UnableToLoadUser && isOwnServer && _gameData.LocalUserId.Length > 0)
-        {
-            Log.Error($"The player's id \"{_gameData.LocalUserId}\" is damaged, and a new account takes its place");
-            _gameData.LocalUserId = "";
-            Enter(attempt);
+            _messageBus.Notify(new EventUserLoaded());
         }
         else
         {
-            _messageBus.Notify(new LoginErrorEvent(result, errorCode));
+            _messageBus.Notify(new LoginErrorEvent(call.Result, call.ErrorCode));
         }
     }
 }

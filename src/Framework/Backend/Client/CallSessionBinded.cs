@@ -2,22 +2,18 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Backend.Client;
 
-/// <summary>A request that names the session which is current when it is sent.</summary>
+/// <summary>A request that names the present session, behind its own parameters.</summary>
 public abstract class CallSessionBinded(string command) : CallBase(command)
 {
-    [Inject]
-    private readonly CoreServerSettings _serverSettings = null!;
+    protected const string Session = "session";
 
-    public override void Call(Action<CallBase>? onOk = null, Action<CallBase>? onFail = null)
-    {
-        AddParameter("session", _serverSettings.Session);
-        base.Call(onOk, onFail);
-    }
+    [Inject]
+    private void AddSession(CoreServerSettings serverSettings) => AddParameter(Session, serverSettings.Session);
 }
 
-/// <summary>A request that names the session which is current when it is made.</summary>
-public abstract class CallWithSession(string command) : CallBase(command)
+/// <summary>A request that names the present session first.</summary>
+public abstract class CallWithSession : CallSessionBinded
 {
-    [Inject]
-    private void AddSession(CoreServerSettings serverSettings) => AddParameter("session", serverSettings.Session);
+    protected CallWithSession(string command)
+        : base(command) => AddParameter(Session, "");
 }

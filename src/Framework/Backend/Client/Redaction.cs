@@ -4,10 +4,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.Client;
 
-/// <summary>Leaves out of logs and reports what is nobody's business, and what is too long to read.</summary>
+/// <summary>Leaves out of logs and reports what is nobody's business, what is too long to read, and what a terminal would obey.</summary>
 internal static class Redaction
 {
     private const string Document = "body";
+    private const int LongestReply = 4000;
 
     private static readonly FrozenSet<string> Secrets =
         FrozenSet.Create("session", "receipt", "key", "token", "email", "realName", "real_name", "IDFA", "idfa");
@@ -18,6 +19,17 @@ internal static class Redaction
         select parameter is { Key: Document, Value: string text } ? new(Document, LengthOf(text)) : parameter;
 
     public static string Redact(string reply)
+    {
+        if (reply.Length > LongestReply)
+        {
+            return LengthOf(reply);
+        }
+
+        var text = WithoutSecrets(reply);
+        return text.Any(char.IsControl) ? string.Concat(text.Select(sign => char.IsControl(sign) ? ' ' : sign)) : text;
+    }
+
+    private static string WithoutSecrets(string reply)
     {
         try
         {

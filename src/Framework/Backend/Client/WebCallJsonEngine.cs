@@ -1,30 +1,46 @@
+using Autofac;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Startup;
 using Newtonsoft.Json;
 using static Gatehouse.Framework.Backend.Client.CallBase;
 
 namespace Gatehouse.Framework.Backend.Client;
 
 /// <summary>
-/// Sends requests as signed forms and writes the JSON replies onto them. What goes wrong on the way
-/// ends as a result and a code on the request, so that its caller always gets an answer.
+/// Sends requests to the game server, one after the other, as signed forms, and writes the JSON replies onto them.
+/// What goes wrong on the way ends as a result and a code on the request, so that its sender always gets an answer.
 /// </summary>
-public sealed class WebCallJsonEngine : Component, IWebCallEngine
+public sealed class WebCallJsonEngine : Component
 {
     private const int Tries = 3;
+    private const int ProtocolVersion = 2;
+
+    private readonly Queue<Errand> _urgent = [];
+    private readonly Queue<Errand> _normal = [];
 
     [Inject]
-    private readonly IWebCallScheduler _scheduler = null!;
+    private readonly ILifetimeScope _container = null!;
 
     [Inject]
-    private readonly ISecuritySigner _signer = null!;
+    private readonly CallSecuritySigner _signer = null!;
 
     [Inject]
     private readonly CoreServerSettings _settings = null!;
+
+    [Inject]
+    private readonly GameSettings _gameSettings = null!;
+
+    [Inject]
+    private readonly KernelSettings _kernelSettings = null!;
+
+    [Inject]
+    private readonly ServerTimeController _serverTime = null!;
 
     [Inject]
     private readonly IJsonSystem _json = null!;
@@ -38,94 +54,101 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
     [Inject]
     private readonly Waits _waits = null!;
 
-    private int _currentLoop;
-
-    public void AddNewCall(CallBase call)
+    /// <summary>
+    /// Sends a request and waits for its end. The wait ends with its owner, or when the game starts anew; a request that is
+    /// on its way is done all the same.
+    /// </summary>
+    /// <returns>The request with the reply in it, granted or not.</returns>
+    public async Task<T> Send<T>(T call, IWaitOwner owner)
+        where T : CallBase
     {
-        call.LeftTries = Tries;
-        DoProcessCall(call);
+        _container.Inject(call);
+        call.AddParameter("version", _gameSettings.AppVersion);
+        call.AddParameter("protocol_version", ProtocolVersion);
+        call.AddParameter("os", "ANDROID");
+        call.AddParameter("time_zone_diff", _serverTime.GetHoursDifferenceWithServer());
+        var errand = new Errand(call);
+        Dispatch(errand);
+        await errand.End.Task.WaitAsync(Lifetime).WaitAsync(owner.Lifetime);
+        return call;
     }
 
-    public void InitEngine() => SendCalls(++_currentLoop).Forget();
-
+    /// <summary>Drops every request, sent or not, and ends the waits for them. Later ones are sent as usual.</summary>
     public void Stop()
     {
-        _scheduler.Clear();
+        _urgent.Clear();
+        _normal.Clear();
         StopWaits();
-        InitEngine();
+        SendCalls().Forget();
     }
 
-    protected override void OnStart() => InitEngine();
+    protected override void OnStart() => SendCalls().Forget();
 
-    private static bool IsServerReplyError(CallBase call) =>
-        call.Result != (int)CallResult.Ok && !Successes.Codes.Contains(call.ErrorCode);
+    private static bool IsServerReplyError(CallBase call) => !call.IsOk && !Successes.Codes.Contains(call.ErrorCode);
 
     private static bool IsValidReply(string reply) => reply.AsSpan().TrimStart().StartsWith('{');
 
     private static bool IsProxyError(string reply) =>
         reply.Contains("<html", StringComparison.Ordinal) || reply.Contains("<HTML", StringComparison.Ordinal);
 
-    private void DoProcessCall(CallBase call)
+    private void Dispatch(Errand errand)
     {
-        if (call.Priority == CallPriority.Now)
+        if (errand.Call.Priority == CallPriority.Now)
         {
-            ProcessCall(call).Forget();
+            Process(errand).Forget();
         }
         else
         {
-            _scheduler.AddRequest(call);
+            (errand.Call.Priority == CallPriority.Urgent ? _urgent : _normal).Enqueue(errand);
         }
     }
 
-    private async Task SendCalls(int loop)
+    private async Task SendCalls()
     {
-        while (true)
+        // Whoever hears of an answer may stop this very loop.
+        for (var run = Lifetime; !run.IsCancellationRequested;)
         {
             await _waits.NextFrame(this);
-            if (loop != _currentLoop)
+            if (_urgent.TryDequeue(out var errand) || _normal.TryDequeue(out errand))
             {
-                return;
-            }
-
-            if (_scheduler.GetNextCallToProcess() is { } call)
-            {
-                await ProcessCall(call);
+                await Process(errand);
             }
         }
     }
 
-    private async Task ProcessCall(CallBase call)
+    private async Task Process(Errand errand)
     {
+        var call = errand.Call;
         WebReply reply;
         try
         {
-            reply = await Send(call);
+            reply = await Post(call);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            call.ErrorCode = ErrorCodes.UnexpectedException;
+            call.Fail(ErrorCodes.UnexpectedException);
             ReportClientError(error, call, "");
-            Fail(call);
+            Finish(errand).Forget();
             return;
         }
 
         if (reply.HasArrived)
         {
-            Receive(call, reply.Text);
+            Receive(errand, reply.Text);
         }
-        else if (--call.LeftTries > 0)
+        else if (--errand.TriesLeft > 0)
         {
-            DoProcessCall(call);
+            Dispatch(errand);
         }
         else
         {
-            call.ErrorCode = ErrorCodes.ConnectionError;
-            Fail(call);
+            call.Fail(ErrorCodes.ConnectionError);
+            Finish(errand).Forget();
             _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply.Text));
         }
     }
 
-    private async Task<WebReply> Send(CallBase call)
+    private async Task<WebReply> Post(CallBase call)
     {
         var data = _json.SerializeObject(call.CallParameters);
         var signature = _signer.Sign(data);
@@ -141,40 +164,79 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         return reply;
     }
 
-    private void Receive(CallBase call, string reply)
+    private void Receive(Errand errand, string reply)
     {
+        var call = errand.Call;
         try
         {
             _json.PopulateObject(reply, call);
-            call.ProcessResult();
-            if (IsServerReplyError(call))
-            {
-                _messageBus.Notify(new CallServerErrorEvent(call, call.ErrorCode, reply));
-            }
-            else
-            {
-                _messageBus.Notify(new CallSuccessEvent(call, reply));
-            }
         }
         catch (Exception error)
         {
             if (error is not JsonException || IsValidReply(reply))
             {
+                call.Result = (int)CallResult.FatalError;
                 ReportClientError(error, call, reply);
             }
             else if (IsProxyError(reply))
             {
-                call.ErrorCode = ErrorCodes.ProxyError;
+                call.Fail(ErrorCodes.ProxyError);
                 _messageBus.Notify(new CallProxyErrorEvent(call));
             }
             else
             {
-                call.ErrorCode = ErrorCodes.ConnectionError;
+                call.Fail(ErrorCodes.ConnectionError);
                 _messageBus.Notify(new CallServerErrorEvent(call, ErrorCodes.ConnectionError, reply));
             }
 
-            Fail(call);
+            Finish(errand).Forget();
+            return;
         }
+
+        var isError = IsServerReplyError(call);
+        Finish(errand).Forget();
+        if (isError)
+        {
+            _messageBus.Notify(new CallServerErrorEvent(call, call.ErrorCode, reply));
+        }
+        else
+        {
+            _messageBus.Notify(new CallSuccessEvent(call, reply));
+        }
+    }
+
+    /// <summary>Brings the answer to the sender. The next request does not wait for what the answer still needs.</summary>
+    private async Task Finish(Errand errand)
+    {
+        var call = errand.Call;
+        if (call.IsOk)
+        {
+            try
+            {
+                await call.OnTerminatedOk();
+            }
+            catch (Exception error) when (error is not OperationCanceledException)
+            {
+                call.Fail(ErrorCodes.UnexpectedException);
+                ReportClientError(error, call, "");
+            }
+        }
+
+        if (call.IsOk)
+        {
+            _messageBus.Notify(new OnCallBaseOk(call));
+        }
+        else if (call.ErrorCode == ErrorCodes.ResultSessionAnotherDevice)
+        {
+            _messageBus.Notify(new OnCallAnotherDeviceError(call));
+            if (_kernelSettings.BlockCallOnInvalidSession)
+            {
+                errand.End.SetCanceled();
+                return;
+            }
+        }
+
+        errand.End.SetResult();
     }
 
     private void ReportClientError(Exception error, CallBase call, string reply)
@@ -183,17 +245,13 @@ public sealed class WebCallJsonEngine : Component, IWebCallEngine
         _messageBus.Notify(new CallClientErrorEvent(error, call, reply));
     }
 
-    // A caller that fails to take the bad news must not hold up the next request.
-    private static void Fail(CallBase call)
+    /// <summary>A request on its way, and whoever waits for its end.</summary>
+    private sealed class Errand(CallBase call)
     {
-        try
-        {
-            call.Result = (int)CallResult.FatalError;
-            call.ProcessResult();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, call.Command);
-        }
+        public CallBase Call => call;
+
+        public TaskCompletionSource End { get; } = new();
+
+        public int TriesLeft { get; set; } = Tries;
     }
 }

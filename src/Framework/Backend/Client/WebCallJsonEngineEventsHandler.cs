@@ -48,11 +48,15 @@ public sealed class WebCallJsonEngineEventsHandler(
     private void OnCallStarted(CallStartedEvent started) =>
         Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.CallParameters)), "Started");
 
-    private void OnCallSuccess(CallSuccessEvent success) =>
+    private void OnCallSuccess(CallSuccessEvent success)
+    {
+        ReportRefusal(success.Call);
         Report(EventNameOf(success.Call), "Received", Redaction.Redact(success.Reply), "Success");
+    }
 
     private void OnCallClientError(CallClientErrorEvent failure)
     {
+        ReportRefusal(failure.Call);
         var reply = Redaction.Redact(failure.Reply);
         analyticsProvider.SendEvent(new ErrorEvent(
             "CLIENT_ERROR_" + failure.Call.Command,
@@ -63,6 +67,7 @@ public sealed class WebCallJsonEngineEventsHandler(
 
     private void OnCallServerError(CallServerErrorEvent failure)
     {
+        ReportRefusal(failure.Call);
         if (Expected.Contains(failure.ErrorCode))
         {
             return;
@@ -79,8 +84,23 @@ public sealed class WebCallJsonEngineEventsHandler(
 
     private void OnCallProxyError(CallProxyErrorEvent failure)
     {
+        ReportRefusal(failure.Call);
         assertion.IsEqual(0, failure.ErrorCode, $"Server call {failure.Call.Command} failed due to proxy or ISP error.");
         Report(failure.ErrorId, "Received", failure.Reply, "Proxy Error", EventNameOf(failure.Call));
+    }
+
+    private void ReportRefusal(CallBase call)
+    {
+        if (call.IsOk)
+        {
+            return;
+        }
+
+        var parameters = Redaction.Redact(call.CallParameters).ToDictionary(parameter => parameter.Key, parameter => $"{parameter.Value}");
+        analyticsProvider.SendEvent(new ErrorEvent(
+            call.ErrorCode == ErrorCodes.ResultSessionAnotherDevice ? "RESULT 2 ANOTHER DEVICE SESSION" : "RESULT 2 ON CALL " + call.Command,
+            ErrorEvent.ESeverity.Warning,
+            json.SerializeObject(parameters)));
     }
 
     private void Report(string name, string parameter, string text, params string[] kind) =>

@@ -23,6 +23,22 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
     public Task<WebReply> Post(string url, IEnumerable<KeyValuePair<string, string>> form, IWaitOwner owner) =>
         Send(url, form, Patience, owner);
 
+    /// <summary>Fetches a text file, whatever the status it comes with. A lost connection is tried again at once, so many times in all.</summary>
+    public async Task<WebReply> DownloadText(string url, int tries, IWaitOwner owner)
+    {
+        var reply = WebReply.None;
+        for (; tries > 0 && !reply.HasArrived; tries--)
+        {
+            reply = await Get(url, owner);
+            if (!reply.HasArrived)
+            {
+                Log.Error($"ERROR DOWNLOADING {url} Pending retries: {tries}");
+            }
+        }
+
+        return reply;
+    }
+
     public void Dispose() => _http.Dispose();
 
     private async Task<WebReply> Send(string address, IEnumerable<KeyValuePair<string, string>>? form, float patience, IWaitOwner owner)

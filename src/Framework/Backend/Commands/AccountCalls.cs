@@ -43,19 +43,22 @@ public sealed class CallUpdateLink() : CallOnPlayer("User/UpdateLink")
 }
 
 /// <summary>Tells the server where this device receives messages.</summary>
-public sealed class CallUserUpdateToken() : CallBase("User/UpdateToken")
+public sealed class CallUserUpdateToken : CallSessionBinded
 {
+    public CallUserUpdateToken()
+        : base("User/UpdateToken")
+    {
+        AddParameter("id_user", "");
+        AddParameter(Session, "");
+        AddParameter("platform", "ANDROID");
+    }
+
     public string Token { set => AddParameter("token", value); }
 
     public string Language { set => AddParameter("language", value); }
 
     [Inject]
-    private void AddSender(UserModel player, CoreServerSettings serverSettings)
-    {
-        AddParameter("id_user", player.IdUser);
-        AddParameter("session", serverSettings.Session);
-        AddParameter("platform", "ANDROID");
-    }
+    private void AddPlayer(UserModel player) => AddParameter("id_user", player.IdUser);
 }
 
 /// <summary>Turns premium currency into another resource.</summary>

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;
@@ -20,13 +21,16 @@ public sealed class CallStartOpen() : CallChestsBase("/ChestsService/StartOpen")
 /// <summary>A request that opens a chest. Whoever shows prizes hears of them before the caller does.</summary>
 public abstract class CallOpenChest(string command) : CallChestsBase(command)
 {
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
     [JsonProperty]
     public List<GachaPrizesModel> Prizes { get; private set; } = [];
 
-    protected override void OnTerminatedOk()
+    protected internal override Task OnTerminatedOk()
     {
-        MessageBus.Notify(new EventGachaCallSuccessful([.. Prizes]));
-        base.OnTerminatedOk();
+        _messageBus.Notify(new EventGachaCallSuccessful([.. Prizes]));
+        return Task.CompletedTask;
     }
 }
 

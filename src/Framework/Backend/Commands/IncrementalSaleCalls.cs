@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Sales;
 using Newtonsoft.Json;
@@ -6,27 +5,25 @@ using Newtonsoft.Json;
 namespace Gatehouse.Framework.Backend.Commands;
 
 /// <summary>A request after which the player may have no incremental sales any more.</summary>
-public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(command)
+public abstract class CallOnIncrementalSales(string command, IncrementalSalesWarehouse warehouse) : CallOnPlayerData(command)
 {
-    [Inject]
-    private readonly IncrementalSalesWarehouse _warehouse = null!;
-
     [JsonProperty]
     public bool NoIncrementalSales { get; private set; }
 
-    protected override void OnTerminatedOk()
+    protected internal override Task OnTerminatedOk()
     {
         if (NoIncrementalSales)
         {
             DynamicData.IncrementalSales.Clear();
-            _warehouse.Clear();
+            warehouse.Clear();
         }
 
-        base.OnTerminatedOk();
+        return Task.CompletedTask;
     }
 }
 
-public sealed class CallPurchaseIncrementalSale() : CallOnIncrementalSales("IncrementalSales/Purchase")
+public sealed class CallPurchaseIncrementalSale(IncrementalSalesWarehouse warehouse)
+    : CallOnIncrementalSales("IncrementalSales/Purchase", warehouse)
 {
     [JsonProperty("characters_created")]
     public Dictionary<string, string> CharactersCreated { get; private set; } = [];
@@ -37,4 +34,5 @@ public sealed class CallPurchaseIncrementalSale() : CallOnIncrementalSales("Incr
     public string IncrementalSaleId { set => AddParameter("incrementalSaleId", value); }
 }
 
-public sealed class CallRefreshIncrementalSales() : CallOnIncrementalSales("IncrementalSales/Refresh");
+public sealed class CallRefreshIncrementalSales(IncrementalSalesWarehouse warehouse)
+    : CallOnIncrementalSales("IncrementalSales/Refresh", warehouse);

@@ -1,12 +1,16 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;
 
 public sealed class CallSpinLaunch() : CallOnPlayerData("/Spin/Launch")
 {
+    [Inject]
+    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+
     [Inject, JsonProperty]
     public GameStaticModel GameData { get; private set; } = null!;
 
@@ -15,9 +19,9 @@ public sealed class CallSpinLaunch() : CallOnPlayerData("/Spin/Launch")
 
     public string Spin { set => AddParameter("spin", value); }
 
-    protected override void OnTerminatedOk()
+    protected internal override Task OnTerminatedOk()
     {
-        MessageBus.Notify(new EventGachaCallSuccessful([.. Prizes]));
-        base.OnTerminatedOk();
+        _messageBus.Notify(new EventGachaCallSuccessful([.. Prizes]));
+        return Task.CompletedTask;
     }
 }

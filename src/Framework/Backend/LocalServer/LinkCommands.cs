@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Framework.Backend.LocalServer;
 
 /// <summary>Links players to their accounts on the platform. The platform itself is asked whose account it is.</summary>
-internal sealed class LinkCommands(ServerRecords records, IPlatformSignIn platform) : ICommandFamily
+internal sealed class LinkCommands(ServerRecords records, AuthenticationSystem platform) : ICommandFamily
 {
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
         [("User/CheckLink", Check), ("User/UpdateLink", Update)];

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Security.Cryptography;
-using System.Text;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
@@ -23,8 +22,8 @@ internal sealed class LocalGameServer : HttpMessageHandler
     private readonly string _commandPath;
     private readonly Dictionary<string, Func<ServerRequest, JObject>> _commands;
 
-    /// <summary>The answer that was lost on its way, by the signature of its request. Asked again, the server does not do the work twice.</summary>
-    private (string Signature, string Reply)? _lost;
+    /// <summary>The answers that were lost on their way, by the signatures of their requests. Asked again, the server does not do the work twice.</summary>
+    private readonly Dictionary<string, string> _lost = [];
 
     public LocalGameServer(
         ServerRecords records,
@@ -94,22 +93,20 @@ internal sealed class LocalGameServer : HttpMessageHandler
         var fields = form.Split('&').Select(field => field.Split('=', 2)).Where(field => field.Length == 2)
             .ToLookup(field => field[0], field => WebUtility.UrlDecode(field[1]));
         var (data, signature) = (fields["data"].FirstOrDefault(""), fields["data2"].FirstOrDefault(""));
-        var expected = CallSecuritySigner.Digest(data + _records.Salt);
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(expected)))
+        if (!CallSecuritySigner.Check(data, _records.Salt, signature))
         {
             return Refuse(ErrorCodes.BadSign);
         }
 
-        if (_lost is { } lost && lost.Signature == signature)
+        if (_lost.Remove(signature, out var lost))
         {
-            _lost = null;
-            return lost.Reply;
+            return lost;
         }
 
         var reply = Do(command, data);
         if (_behaviour.Trouble == ServerTrouble.Lose)
         {
-            _lost = (signature, reply);
+            _lost[signature] = reply;
             throw new HttpRequestException("The answer is lost on purpose");
         }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
@@ -22,15 +23,15 @@ public class GameStaticModel
     private const string BundleContentKey = "gdf";
 
     private readonly IJsonSystem _json;
-    private readonly ISecuritySigner _security;
     private readonly Preferences _preferences;
+    private readonly List<ICollection> _maps = [];
 
     [Inject]
     private readonly IAnalyticsProvider _analyticsProvider = null!;
 
-    public GameStaticModel(IJsonSystem json, ISecuritySigner security, Preferences preferences)
+    public GameStaticModel(IJsonSystem json, Preferences preferences)
     {
-        (_json, _security, _preferences) = (json, security, preferences);
+        (_json, _preferences) = (json, preferences);
         CrcList = Define<string>("Crc");
         InApps = Define<InAppStaticModel>("InApp");
         InGames = Define<InGameStaticModel>("InGame");
@@ -56,6 +57,10 @@ public class GameStaticModel
         get => _preferences.GetText(UserIdKey);
         set => _preferences.Set(UserIdKey, value);
     }
+
+    /// <summary>No data has come yet.</summary>
+    [JsonIgnore]
+    public bool IsEmpty => _maps.TrueForAll(map => map.Count == 0);
 
     public Records<string> CrcList { get; }
 
@@ -100,7 +105,7 @@ public class GameStaticModel
         }
 
         var content = _preferences.GetText(BundleContentKey);
-        var digest = _security.Md5(content);
+        var digest = CallSecuritySigner.Md5(content);
         if (digest != crc)
         {
             Log.Info($"GameData cache file wrong CRC. Local={digest} Remote={crc} Requesting a new file.");
@@ -113,7 +118,7 @@ public class GameStaticModel
 
     public bool SetAndSave(object target, string bundleName, string crc, string content)
     {
-        var digest = _security.Md5(content);
+        var digest = CallSecuritySigner.Md5(content);
         if (digest != crc)
         {
             Log.Error($"GameData file {bundleName} has a wrong CRC. Local={digest} Remote={crc}");
@@ -134,13 +139,17 @@ public class GameStaticModel
 
     /// <summary>Makes the map of one kind of record, which reports the ids that it lacks.</summary>
     protected Records<T> Define<T>(string kind)
-        where T : class =>
-        new(id =>
+        where T : class
+    {
+        var map = new Records<T>(id =>
         {
             var message = $"Missing static of type {kind} with id {id}";
             _analyticsProvider.SendEvent(new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, message));
             Log.Error(message);
         });
+        _maps.Add(map);
+        return map;
+    }
 
     private bool Fill(object target, string content)
     {

@@ -1,14 +1,18 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Framework.Data.Saves;
 
+/// <summary>Keeps a document of the game on this device, and a copy of it on the game server.</summary>
+/// <param name="localEncoder">Makes the bytes of the file.</param>
+/// <param name="remote">Takes the copies.</param>
+/// <param name="serverTime">Tells when a copy is due.</param>
+/// <param name="minServerDelay">Seconds that lie between two copies at least, unless somebody insists.</param>
+/// <param name="preferences">Remember the last copy.</param>
 public sealed class SaveController(
-    ISaveDataEncoder localEncoder,
-    ISaveEventListener listener,
-    ISaveRemoteService remote,
-    ISaveTimeReader time,
-    int minServerDelay,
-    Preferences preferences) : ISaveController
+    ISaveDataEncoder localEncoder, SaveRemoteServiceCore remote, ServerTimeController serverTime, int minServerDelay, Preferences preferences)
 {
     private const string LastServerSaveKey = "LAST_SERVER_SAVE_TIME";
 
@@ -19,44 +23,8 @@ public sealed class SaveController(
         private set => preferences.Set(LastServerSaveKey, value);
     }
 
+    /// <summary>Writes the file now, and sends the copy when the last one is old enough or the caller insists.</summary>
     public void Save(string content, string filePath, string dataName, bool forceRemoteSave)
-    {
-        SaveLocal(content, filePath);
-        if (forceRemoteSave || time.GetCurrentTimestamp() - LastServerSaveTime > minServerDelay)
-        {
-            remote.Save(dataName, content, OnRemoteSaved, listener.OnRemoteSaveError);
-        }
-    }
-
-    public void LoadLocal(string filePath)
-    {
-        string content;
-        try
-        {
-            content = localEncoder.DecodeData(File.ReadAllBytes(filePath));
-        }
-        catch (Exception error)
-        {
-            RejectLocal(filePath, error.Message);
-            return;
-        }
-
-        listener.OnLocalLoadSuccess(content);
-    }
-
-    public void RejectLocal(string filePath, string reason)
-    {
-        WholeFile.SetAside(filePath, reason);
-        listener.OnLocalLoadError($"#Save# Exception thrown while trying to load. Exception Message: {reason}");
-    }
-
-    public void LoadRemote(string dataName) =>
-        remote.LoadServerCall(dataName, listener.OnRemoteLoadSuccess, listener.OnRemoteLoadError);
-
-    public void LoadS3(string dataName) =>
-        remote.LoadWebRequest(dataName, listener.OnS3LoadSuccess, listener.OnS3LoadError);
-
-    private void SaveLocal(string content, string filePath)
     {
         try
         {
@@ -64,16 +32,39 @@ public sealed class SaveController(
         }
         catch (Exception error)
         {
-            listener.OnLocalSaveError($"#Save# Exception thrown while trying to save. Exception Message: {error.Message}");
-            return;
+            Log.Error($"#Save# Exception thrown while trying to save. Exception Message: {error.Message}");
         }
 
-        listener.OnLocalSaveSuccess();
+        if (forceRemoteSave || serverTime.Time - LastServerSaveTime > minServerDelay)
+        {
+            SaveRemote(content, dataName).Forget();
+        }
     }
 
-    private void OnRemoteSaved()
+    /// <returns>None when there is no file. One that can't be read is kept under another name.</returns>
+    public string? LoadLocal(string filePath)
     {
-        LastServerSaveTime = time.GetCurrentTimestamp();
-        listener.OnRemoteSaveSuccess();
+        if (!Path.Exists(filePath))
+        {
+            return null;
+        }
+
+        try
+        {
+            return localEncoder.DecodeData(File.ReadAllBytes(filePath));
+        }
+        catch (Exception error)
+        {
+            WholeFile.SetAside(filePath, error.Message);
+            return null;
+        }
+    }
+
+    private async Task SaveRemote(string content, string dataName)
+    {
+        if (await remote.Save(dataName, content))
+        {
+            LastServerSaveTime = serverTime.Time;
+        }
     }
 }

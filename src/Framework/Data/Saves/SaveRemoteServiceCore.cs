@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
@@ -5,82 +6,55 @@ using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Data.Saves;
 
-/// <summary>Keeps the copies on the game server.</summary>
+/// <summary>Keeps copies of documents on the game server.</summary>
 public sealed class SaveRemoteServiceCore(
-    CallFactory callFactory, ServerTimeController serverTime, CoreServerSettings settings, UserModel user, WebClient web)
-    : ISaveRemoteService, IWaitOwner, IDisposable
+    WebCallJsonEngine server, ServerTimeController serverTime, CoreServerSettings settings, UserModel user, WebClient web)
 {
     private const int FolderLevels = 4;
     private const int FirstErrorStatus = 400;
 
-    private readonly CancellationTokenSource _life = new();
-
-    public CancellationToken Lifetime => _life.Token;
-
-    public void Save(string dataName, string contentToSave, Action onSaved, Action<string> onError)
+    /// <summary>Whoever leaves a scene saves first, so this wait outlives scenes.</summary>
+    /// <returns>Whether the server has taken the copy.</returns>
+    public async Task<bool> Save(string dataName, string contentToSave)
     {
-        if (callFactory.Create<CallSaveData>() is { } call)
-        {
-            (call.DataTime, call.DataName, call.Body) = (serverTime.GetServerTimestamp(), dataName, contentToSave);
-            call.Call(_ => onSaved(), _ => onError($"#Save# SAVE CALL ERROR CODE: {call.ErrorCode}"));
-        }
+        var call = await server.Send(
+            new CallSaveData { DataTime = serverTime.GetServerTimestamp(), DataName = dataName, Body = contentToSave }, server);
+        return IsOk(call, "SAVE");
     }
 
-    public void LoadServerCall(string dataName, Action<string?> onLoaded, Action<string> onError)
+    /// <returns>None when the server holds nothing under that name, or doesn't answer.</returns>
+    public async Task<string?> LoadServerCall(string dataName, IWaitOwner owner)
     {
-        if (callFactory.Create<CallLoadData>() is { } call)
-        {
-            call.DataName = dataName;
-            call.Call(_ => onLoaded(call.Body), _ => onError($"#Save# LOAD CALL ERROR CODE: {call.ErrorCode}"));
-        }
+        var call = await server.Send(new CallLoadData { DataName = dataName }, owner);
+        return IsOk(call, "LOAD") ? call.Body : null;
     }
 
-    public void LoadWebRequest(string dataName, Action<string> onLoaded, Action<string> onError) =>
-        Load(dataName, onLoaded, onError).Forget();
-
-    /// <summary>The address of a static copy. Four levels of folders, named by the start of the player's id, spread the copies.</summary>
-    /// <exception cref="FormatException">The player has no id of this server.</exception>
-    public string GetLoadUrl(string dataName)
+    /// <summary>Fetches the copy that lies among the server's static files.</summary>
+    /// <returns>None when there is none, or nobody answers.</returns>
+    public async Task<string?> LoadWebRequest(string dataName, IWaitOwner owner)
     {
         var id = user.IdUser;
         if (id.Length < settings.EntryPoint.Length + FolderLevels)
         {
-            throw new FormatException($"\"{id}\" is no player's id");
+            Log.Error($"\"{id}\" is no player's id");
+            return null;
         }
 
+        // Four levels of folders, named by the start of the player's id, spread the copies.
         var start = id[settings.EntryPoint.Length..];
         var folders = string.Join('/', Enumerable.Range(1, FolderLevels).Select(length => start[..length]));
         var root = Debug.IsDebugBuild ? "test_user_data" : "user_data";
-        return $"{settings.S3Url}{settings.EntryPoint}/{root}/{folders}/{id}/{dataName}";
+        var reply = await web.Get($"{settings.S3Url}{settings.EntryPoint}/{root}/{folders}/{id}/{dataName}", owner);
+        return reply.HasArrived && reply.Status < FirstErrorStatus ? reply.Text : null;
     }
 
-    public void Dispose()
+    private static bool IsOk(CallBase call, string kind)
     {
-        _life.Cancel();
-        _life.Dispose();
-    }
-
-    private async Task Load(string dataName, Action<string> onLoaded, Action<string> onError)
-    {
-        string url;
-        try
+        if (!call.IsOk)
         {
-            url = GetLoadUrl(dataName);
-        }
-        catch (FormatException error)
-        {
-            onError(error.Message);
-            return;
+            Log.Error($"#Save# {kind} CALL ERROR CODE: {call.ErrorCode}");
         }
 
-        var reply = await web.Get(url, this);
-        if (reply.HasArrived && reply.Status < FirstErrorStatus)
-        {
-            onLoaded(reply.Text);
-        }
-        else
-        {
-            onError(reply.HasArrived ? $"HTTP status {reply.Status}" : "The server can't be reached");
-        }
+        return call.IsOk;
     }
 }

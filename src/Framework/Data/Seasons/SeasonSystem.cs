@@ -10,7 +10,7 @@ namespace Gatehouse.Framework.Data.Seasons;
 /// pre-season. All times are Unix seconds, and an unknown season has none.
 /// </summary>
 public sealed class SeasonSystem(
-    IWarehouse<ISeason> seasons, IRankingController rankings, ServerTimeController serverTime, IClock clock)
+    IWarehouse<ISeason> seasons, RankingController rankings, ServerTimeController serverTime, IClock clock)
 {
     public ISeason? GetFirstNotFinishedSeason() => seasons.FirstOrDefault(season => !HasFinished(season.Id));
 
@@ -46,12 +46,12 @@ public sealed class SeasonSystem(
             ? season.FirstOrDefault(reward => IsEarned(reward, ranking, userId))
             : null;
 
-    private static bool IsEarned(ISeasonReward reward, IRankingModel ranking, string userId)
+    private static bool IsEarned(ISeasonReward reward, RankingModel ranking, string userId)
     {
-        var count = ranking.GetRankingCount();
+        var count = ranking.Ranking.Count;
         for (var place = 0; place < count; place++)
         {
-            var entry = ranking.GetRankingItem(place);
+            var entry = ranking.Ranking[place];
             if (entry.IdUser == userId && IsEarned(reward, place, count, entry.RankingScore))
             {
                 return true;

@@ -18,7 +18,7 @@ public sealed class TaskLoadSaveData : GameTask
 
     private async Task Load()
     {
-        await _saves.Load();
+        await _saves.Load(this);
         if (_saves.CurrentSaveModel is { } saved)
         {
             _loader.LoadLevels(saved.Prisons);

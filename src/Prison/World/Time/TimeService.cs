@@ -5,7 +5,7 @@ using Gatehouse.Framework.Backend.Client;
 namespace Gatehouse.Prison.World.Time;
 
 /// <summary>The prison's clock, which runs much faster than the player's. A tick tells of one change at most, the greatest.</summary>
-public sealed class TimeService(TimeSettings settings, ServerTimeController serverTime, ICallGeoIp geoIp, Daylight daylight)
+public sealed class TimeService(TimeSettings settings, ServerTimeController serverTime, CallGeoIp geoIp, Daylight daylight)
 {
     private const int SecondsInMinute = 60;
     private const int SecondsInHour = 3600;

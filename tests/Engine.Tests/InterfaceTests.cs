@@ -43,6 +43,9 @@ public sealed class InterfaceTests : IDisposable
         _test.Host.Container.Resolve<Screen>().Resize(720, 1280);
         Assert.Equal((new Vector2(1080, 1920), 520f), (canvas.Size, part.SeenFrom(canvas).Right));
         Assert.Equal(new Vector2(1040, 640), part.Size);
+
+        _test.Host.Container.Resolve<Screen>().Resize(720, 1000);
+        Assert.Equal(new Vector2(1080, 1500), canvas.Size);
     }
 
     [Fact]

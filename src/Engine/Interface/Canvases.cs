@@ -9,18 +9,15 @@ namespace Gatehouse.Engine.Interface;
 
 /// <summary>
 /// All canvases that are shown, and the one size by which menus are drawn: 1080 units wide in tall windows,
-/// 1440 high in all others.
+/// 1440 high in all others, and never less.
 /// </summary>
 public sealed class Canvases : IFrameStep
 {
-    /// <summary>Windows narrower than this, as width by height, are filled by their width.</summary>
-    public const float TallestAspect = 0.625f;
-
     /// <summary>From this width on, in units, there is room to set menus aside.</summary>
-    public const float WideWidth = 1600f;
+    public const float WideWidth = 2000f;
 
-    private const float TallWidth = 1080f;
-    private const float Height = 1440f;
+    private const float LeastWidth = 1080f;
+    private const float LeastHeight = 1440f;
 
     private readonly SceneService _scenes;
     private readonly Screen _screen;
@@ -45,7 +42,7 @@ public sealed class Canvases : IFrameStep
     public FrameMoment Moment => FrameMoment.Draw;
 
     /// <summary>Pixels for each unit.</summary>
-    public float Scale => _screen.Width < _screen.Height * TallestAspect ? _screen.Width / TallWidth : _screen.Height / Height;
+    public float Scale => MathF.Min(_screen.Width / LeastWidth, _screen.Height / LeastHeight);
 
     /// <summary>The canvas in units.</summary>
     public Vector2 Size => _screen.Size / Scale;

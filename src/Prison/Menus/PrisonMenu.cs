@@ -12,7 +12,7 @@ public class PrisonMenu : Menu
     private const float HiddenY = -500;
 
     [Field]
-    private readonly AlphaGroup _content = null!;
+    private readonly AlphaGroup _panel = null!;
 
     private float _restY;
 
@@ -28,13 +28,13 @@ public class PrisonMenu : Menu
 
     public void HideMenu() => Ui.HideMenu(this);
 
-    protected override void InitializeInternal() => _restY = _content.Rectangle.AnchoredPosition.Y;
+    protected override void InitializeInternal() => _restY = _panel.Rectangle.AnchoredPosition.Y;
 
     protected override Sequence ShowInternal() =>
-        new Sequence().Append(base.ShowInternal()).Join(UIAnimations.AppearVertical(_content, HiddenY, _restY));
+        new Sequence().Append(base.ShowInternal()).Join(UIAnimations.AppearVertical(_panel, HiddenY, _restY));
 
     protected override Sequence HideInternal() =>
-        new Sequence().Append(base.HideInternal()).Join(UIAnimations.DisappearVertical(_content, _restY, HiddenY));
+        new Sequence().Append(base.HideInternal()).Join(UIAnimations.DisappearVertical(_panel, _restY, HiddenY));
 
     protected override void OnBackButtonClickedInternal()
     {

@@ -7,6 +7,7 @@ using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Popups;
+using Gatehouse.Prison.Menus.Schedule;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Tests.Game;
@@ -109,6 +110,39 @@ public sealed class PlayScreenTests : IDisposable
         Assert.True(popup.IsVisible);
         _game.Host.Run(0.5);
         Assert.Equal((false, true), (popup.IsVisible, hidden.IsCompleted));
+    }
+
+    [Fact]
+    public void The_clock_leads_to_the_timetable()
+    {
+        _game.Get<TimeService>().SetGameTime(2330);
+        _game.Host.Run(0.1);
+        _game.Click("ScheduleButton");
+        var now = _game.Get<ScheduleMenu>().Object.Find("Content/CurrentActivity")!;
+        Assert.Equal(("Sleep", "22:00", "06:00"), (Text("Name"), Text("StartTime"), Text("EndTime")));
+        Assert.Equal(1.5f / 8, now.Find("CurrentTimeBar")!.Get<Slider>()!.Value, 0.01f);
+
+        _game.PlayHours(7);
+        Assert.Equal("Cell time", Text("Name"));
+        _game.Click("BackButton");
+        Assert.False(_game.Get<ScheduleMenu>().IsVisible);
+
+        string Text(string name) => now.Find(name)!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void What_goes_on_through_midnight_is_one_line_of_the_timetable()
+    {
+        ScheduleTime evening = new(2200, 2400), night = new(0, 600), noon = new(1200, 1230);
+        Assert.Equal([noon, new(2200, 600)], Times(evening, night, noon));
+        Assert.Equal([night, evening], Times(night, evening));
+
+        var sleep = new ScheduledActivity(new ScheduleEntry(), new(2200, 600));
+        Assert.Equal([false, true, true, false, false], new[] { 2200, 2300, 100, 600, 1200 }.Select(sleep.IsOn));
+        Assert.Equal([0, 0.375f, 1, 1], new[] { 2200, 100, 600, 1200 }.Select(sleep.GetProgress));
+
+        static IEnumerable<ScheduleTime> Times(params ScheduleTime[] times) =>
+            ScheduledActivity.ListDay([new ScheduleEntry { ScheduleTimes = times }]).Select(line => line.Time);
     }
 
     [Fact]

@@ -41,6 +41,12 @@ public sealed class ScheduleEvents(
         {
             doors.OpenAllCellDoors();
         }
+
+        // Something else may have begun earlier and still go on.
+        if (schedule.ScheduleEntries.Values.LastOrDefault(entry => entry.PrisonerActivity && entry.IsActive(time.GameTime)) is { } present)
+        {
+            header.SetNewActivity(present.Id);
+        }
     }
 
     private bool IsOn(string id) => schedule.IsScheduleEventActive(id, time.GameTime);

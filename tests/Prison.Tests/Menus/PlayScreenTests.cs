@@ -1,8 +1,11 @@
 using System.Numerics;
+using Autofac;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
@@ -154,6 +157,25 @@ public sealed class PlayScreenTests : IDisposable
         _game.WaitForRestart();
         _game.Host.Run(0.5);
         Assert.False(_game.Get<PrisonLevelLoadingScreen>().IsVisible);
+    }
+
+    [Fact]
+    public void Tutorials_put_the_screens_away_and_bring_them_back()
+    {
+        Begin("EntranceTutorial");
+        Assert.Equal((false, false), (_game.Get<PrisonHeader>().Object.Active, _game.Get<PrisonMainMenu>().IsVisible));
+        Begin("KitchenTutorial");
+        Assert.Equal((true, true), (_game.Get<PrisonHeader>().Object.Active, _game.Get<PrisonMainMenu>().IsVisible));
+
+        void Begin(string tutorial)
+        {
+            var machine = new SceneObject(tutorial);
+            machine.Add(new StateMachine { Machine = tutorial });
+            SceneService.Inject(machine, _game.Get<ILifetimeScope>());
+            _game.Get<Scene>().Add(machine);
+            _game.Host.Run(0.5);
+            machine.Destroy();
+        }
     }
 
     private string? Picture(string name) => _game.Host.Scenes.FindByName(name)!.Get<Image>()!.Sprite?.Name;

@@ -1,0 +1,74 @@
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Prison.Menus;
+
+/// <summary>What tutorials do to the player's screens.</summary>
+public abstract class UIAction : StateAction
+{
+    [Inject]
+    protected PrisonUISystem Ui { get; private set; } = null!;
+
+    [Inject]
+    protected PrisonHeader Header { get; private set; } = null!;
+}
+
+public sealed class ShowHeader : UIAction
+{
+    public override void OnEnter(StateMachine machine)
+    {
+        Header.SetHeaderElements(HeaderTabs.All);
+        Header.Show();
+        Finish(machine);
+    }
+}
+
+/// <summary>Chooses the parts; a header that is hidden stays so.</summary>
+public sealed class ShowProfitsAndTimeHeader : UIAction
+{
+    public override void OnEnter(StateMachine machine)
+    {
+        Header.SetHeaderElements(HeaderTabs.Money | HeaderTabs.Schedule | HeaderTabs.Profits);
+        Finish(machine);
+    }
+}
+
+public sealed class ShowProfitsHeaderTabOnly : UIAction
+{
+    public override void OnEnter(StateMachine machine)
+    {
+        Header.SetHeaderElements(HeaderTabs.Money | HeaderTabs.Profits);
+        Header.Show();
+        Finish(machine);
+    }
+}
+
+public sealed class HideHeader : UIAction
+{
+    public override void OnEnter(StateMachine machine)
+    {
+        Header.Hide();
+        Finish(machine);
+    }
+}
+
+/// <summary>Ends when the menu has come.</summary>
+public sealed class ShowMainMenu : UIAction
+{
+    public override void OnEnter(StateMachine machine) => Ui.ShowMainMenu(FinishLater(machine));
+}
+
+/// <summary>Ends when the menu has gone.</summary>
+public sealed class HideMainMenu : UIAction
+{
+    public override void OnEnter(StateMachine machine) => Ui.HideMainMenu(FinishLater(machine));
+}
+
+public sealed class HideTopMenu : UIAction
+{
+    public override void OnEnter(StateMachine machine)
+    {
+        Ui.HideTopMostMenu();
+        Finish(machine);
+    }
+}

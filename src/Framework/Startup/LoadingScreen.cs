@@ -7,7 +7,7 @@ using Gatehouse.Framework.Presentation.Menus;
 namespace Gatehouse.Framework.Startup;
 
 /// <summary>Covers a scene change and shows how far it is. The old scene stays until the screen is fully there.</summary>
-public abstract class LoadingScreen : Menu
+public abstract class LoadingScreen : Menu, IProgress<float>
 {
     [Field]
     private readonly Slider _progressBar = null!;
@@ -21,6 +21,8 @@ public abstract class LoadingScreen : Menu
         get => _progressBar.Value;
         set => _progressBar.Value = value;
     }
+
+    public void Report(float value) => Progress = value;
 
     public void AddProgress(float progressDelta) => Progress += progressDelta;
 

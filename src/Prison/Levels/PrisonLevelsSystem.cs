@@ -130,7 +130,7 @@ public sealed class PrisonLevelsSystem(
         try
         {
             Unload();
-            var scene = await scenes.LoadAsync(level.Model.StaticModel.SceneName, scenes.ContainerOf(prisonScene), prisonScene);
+            var scene = await scenes.LoadAsync(level.Model.StaticModel.SceneName, scenes.ContainerOf(prisonScene), prisonScene, travelScreen);
             var view = scene.Roots[0].Get<PrisonLevelView>()!;
             view.Initialize();
             (level.View, LoadedPrisonLevel, CurrentPrisonLevelId) = (view, level, id);

@@ -21,7 +21,7 @@ public sealed class ProgressDotWidget : Component
     protected override void OnActivate()
     {
         _lights = new Sequence().For(this);
-        foreach (var dot in Object.GetAllBelow<Image>())
+        foreach (var dot in Object.GetAllBelow<Image>(includeInactive: true))
         {
             dot.Color = _regularColor;
             _lights.Append(dot.ColorTo(_loadingColor, Duration).ThereAndBack(2));

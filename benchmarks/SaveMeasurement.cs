@@ -4,7 +4,6 @@ using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Saves;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Metagame;
 
 namespace Gatehouse.Benchmarks;
 
@@ -18,7 +17,7 @@ public sealed class SaveMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        var json = new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+        var json = new JsonSystem();
         var state = Enumerable.Range(0, Rooms).ToDictionary(i => $"P00_CELL_{i:D4}", i => new Room($"P00_CELL_{i:D4}", "P00_CELL", i % 6));
         using var folder = PlayerFolder.Passing();
         using var preferences = new Preferences(folder, new ApplicationLife());

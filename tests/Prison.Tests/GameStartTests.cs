@@ -47,7 +47,7 @@ public sealed class GameStartTests : IDisposable
             Assert.Equal("Prison", first.Scenes.Active?.Name);
             Assert.True(first.Scenes.IsLoaded("Prison_00"));
             Assert.False(splash.Object.ActiveInHierarchy);
-            Assert.Equal(Color.Parse("#FF5A5A"), Root<IColorLibrary>(first).GetAssociatedColor("StatDisplayerRed"));
+            Assert.Equal(Color.Parse("#FF5A5A"), Root<ColorLibrary>(first).GetAssociatedColor("StatDisplayerRed"));
             player = Root<UserModel>(first).IdUser;
             first.StayMinimised(60);
             first.Run(0.5);
@@ -91,7 +91,7 @@ public sealed class GameStartTests : IDisposable
     {
         using var host = Start(ServerTrouble.Silent);
         host.Run(0.1);
-        Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, code));
+        Root<MessageBus>(host).Notify(new LoginErrorEvent(2, code));
         host.Run(0.5);
 
         var content = host.Scenes.Find<LoginErrorPopup>()!.Object.Find("ContentArea")!;
@@ -104,7 +104,7 @@ public sealed class GameStartTests : IDisposable
     {
         using var host = Start(ServerTrouble.Silent);
         host.Run(0.1);
-        Root<IMessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.ClientVersionRequireUpdate));
+        Root<MessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.ClientVersionRequireUpdate));
         host.Run(0.5);
         Root<PlayerInput>(host).Click(host.Scenes.FindByName("DownloadButton")!.Get<Rectangle>()!.OnScreen(new(0, 20)));
         host.Run(0.1);

@@ -1,4 +1,3 @@
-using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend;
@@ -13,7 +12,7 @@ public sealed class RankingModel
     public int Score { get; set; }
 }
 
-public sealed class RankingItemModel : IModel
+public sealed class RankingItemModel
 {
     [JsonProperty("id_user")]
     public string IdUser { get; set; } = "";
@@ -22,11 +21,4 @@ public sealed class RankingItemModel : IModel
 
     [JsonProperty("ranking_score")]
     public int RankingScore { get; set; }
-
-    [JsonIgnore]
-    string IModel.Id
-    {
-        get => IdUser;
-        set => IdUser = value;
-    }
 }

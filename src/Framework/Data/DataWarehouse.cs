@@ -1,22 +1,26 @@
 using System.Collections;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Framework.Foundation.Collections;
 
 namespace Gatehouse.Framework.Data;
 
-public class DataWarehouse<T> : IWarehouse<T>
+/// <summary>
+/// Living objects by id, in the order in which they came. An object that refers to others is linked to them once they are
+/// there; until then it waits, and every pass tries again.
+/// </summary>
+public class DataWarehouse<T> : IEnumerable<T>
     where T : class
 {
     private readonly OrderedDictionary<string, T> _models = [];
 
     /// <summary>The objects that wait for others.</summary>
-    public LinkedQueue<T> FailedElements { get; } = new();
+    public LinkedList<T> FailedElements { get; } = [];
 
+    /// <summary>Adds an object. One whose id is taken is dropped with a warning.</summary>
     public void Register(string id, T model)
     {
         if (_models.TryAdd(id, model))
         {
-            FailedElements.Enqueue(model);
+            FailedElements.AddLast(model);
         }
         else
         {
@@ -52,6 +56,8 @@ public class DataWarehouse<T> : IWarehouse<T>
         FailedElements.Clear();
     }
 
+    /// <summary>Links one object, then all that wait.</summary>
+    /// <returns>Whether this one is linked, or nothing waits any more. False for an unknown id.</returns>
     public bool ResolveReferences(string id)
     {
         if (!_models.TryGetValue(id, out var model))
@@ -71,6 +77,7 @@ public class DataWarehouse<T> : IWarehouse<T>
     /// <summary>Links one object to those it refers to. Most refer to none.</summary>
     public virtual bool ResolveReferences(T model) => true;
 
+    /// <summary>Links every object anew.</summary>
     public bool ResolveAllReferences()
     {
         FailedElements.Clear();
@@ -78,23 +85,26 @@ public class DataWarehouse<T> : IWarehouse<T>
         {
             if (!ResolveReferences(model))
             {
-                FailedElements.Enqueue(model);
+                FailedElements.AddLast(model);
             }
         }
 
         return FailedElements.Count == 0 || ResolveFailed();
     }
 
+    /// <summary>Links what waits, in two passes if need be: the first may have made the second possible.</summary>
     public bool ResolvePending() => ResolveFailed() || ResolveFailed();
 
+    /// <summary>Tries each object that waits once.</summary>
     public bool ResolveFailed()
     {
         for (var waiting = FailedElements.Count; waiting > 0; waiting--)
         {
-            var model = FailedElements.Dequeue();
+            var model = FailedElements.First!.Value;
+            FailedElements.RemoveFirst();
             if (!ResolveReferences(model))
             {
-                FailedElements.Enqueue(model);
+                FailedElements.AddLast(model);
             }
         }
 

@@ -3,12 +3,7 @@ using Gatehouse.Engine;
 namespace Gatehouse.Framework.Foundation;
 
 /// <summary>Colours with a meaning, such as that of a value that has grown.</summary>
-public interface IColorLibrary
-{
-    Color GetAssociatedColor(string key);
-}
-
-public sealed record ColorLibrary : IColorLibrary
+public sealed record ColorLibrary
 {
     public Color DefaultColor { get; init; } = Color.White;
 

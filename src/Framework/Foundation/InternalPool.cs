@@ -4,7 +4,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Framework.Foundation;
 
 /// <summary>A pool of copies of one template, all kept below one object. It grows as needed and never shrinks by itself.</summary>
-public sealed class InternalPool<T> : IPool<T>
+public sealed class InternalPool<T> : IDisposable
     where T : Component
 {
     private readonly T _template;
@@ -33,6 +33,7 @@ public sealed class InternalPool<T> : IPool<T>
 
     public int Size => _pooledObjects.Count;
 
+    /// <summary>A free object, or a new one, switched on.</summary>
     public T Spawn()
     {
         _pooledObjects.RemoveAll(static entry => !entry.SceneObject.Exists());
@@ -42,6 +43,7 @@ public sealed class InternalPool<T> : IPool<T>
         return entry.SceneObject;
     }
 
+    /// <summary>Takes an object back. One that is not the pool's stays as it is.</summary>
     public void Despawn(T element)
     {
         if (!element.Exists() || Find(element) is not { } entry)

@@ -23,7 +23,7 @@ public sealed class RestartManager : Component, IUpdated
     private readonly TaskManager _inactivityTasks = null!;
 
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     [Inject]
     private readonly KernelSettings _kernelSettings = null!;

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
@@ -11,7 +12,7 @@ namespace Gatehouse.Framework.Startup;
 public sealed class TaskDemandToken : GameTask
 {
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     public override void DoStart()
     {
@@ -36,7 +37,7 @@ public sealed class TaskStopWebCallEngine : GameTask
 /// <summary>Makes the views that are asked for by type, once.</summary>
 public sealed class TaskInitControllers : GameTask
 {
-    [Inject]
+    [Field]
     private readonly PooledByTypeController _pooledByTypeController = null!;
 
     public override void DoStart()

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Startup;
@@ -22,6 +23,7 @@ public sealed class TaskInitLocale : GameTask
             : _kernelSettings.ForcedLanguage;
         try
         {
+            CommonTexts.Find = key => _texts.Get(key, "COMMON");
             if (!_texts.Switch(language.ToString()))
             {
                 Log.Error("Local localization loading failed");

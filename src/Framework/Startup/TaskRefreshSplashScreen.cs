@@ -20,7 +20,7 @@ public sealed class TaskRefreshSplashScreen : GameTask
     private readonly SplashScreen _splashScreen = null!;
 
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     public override void DoStart()
     {

@@ -7,7 +7,7 @@ namespace Gatehouse.Prison.Data;
 /// <summary>The designers' data of the prisons, by kind and id.</summary>
 public sealed class PrisonGameStaticModel : GameStaticModel
 {
-    public PrisonGameStaticModel(IJsonSystem json, Preferences preferences)
+    public PrisonGameStaticModel(JsonSystem json, Preferences preferences)
         : base(json, preferences)
     {
         PrisonLevels = Define<PrisonLevelStaticModel>("PrisonLevel");

@@ -7,7 +7,7 @@ namespace Gatehouse.Prison.Economy;
 public readonly record struct ProfitsChangedEvent(double Profits, float Multiplier) : IMessageBusEvent;
 
 /// <summary>Knows what the prison earns in a game hour, and what multiplies it in all prisons.</summary>
-public sealed class ProfitsService(PrisonGameStaticModel gameData, ProfitsCalculatorService calculator, IMessageBus messages)
+public sealed class ProfitsService(PrisonGameStaticModel gameData, ProfitsCalculatorService calculator, MessageBus messages)
 {
     private readonly OrderedDictionary<string, ProfitsMultiplierController> _multipliers = [];
     private float _countedMultiplier;

@@ -19,7 +19,7 @@ public sealed class PrisonLevelsSystem(
     LoadingScreen travelScreen,
     SceneService scenes,
     Scene prisonScene,
-    IMessageBus messages)
+    MessageBus messages)
 {
     public const string DefaultLevelId = "PRISON_00";
 

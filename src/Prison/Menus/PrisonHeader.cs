@@ -89,10 +89,10 @@ public sealed class PrisonHeader : Component
     private readonly ScheduleTabWidget _scheduleTabWidget = null!;
 
     [Inject]
-    private readonly IMessageBus _messages = null!;
+    private readonly MessageBus _messages = null!;
 
     [Inject]
-    private readonly IColorLibrary _colors = null!;
+    private readonly ColorLibrary _colors = null!;
 
     [Inject]
     private readonly CurrencyService _currency = null!;

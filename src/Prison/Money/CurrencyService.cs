@@ -19,10 +19,10 @@ public sealed class CurrencyService : CurrencyController
     private readonly UserModel _user;
     private readonly WebCallJsonEngine _server;
     private readonly Scene _scene;
-    private readonly IMessageBus _messages;
+    private readonly MessageBus _messages;
     private int _gemsOnTheirWay;
 
-    public CurrencyService(UserModel user, WebCallJsonEngine server, IMessageBus messages, Scene scene)
+    public CurrencyService(UserModel user, WebCallJsonEngine server, MessageBus messages, Scene scene)
     {
         (_user, _server, _messages, _scene) = (user, server, messages, scene);
         MoneyAdded += Announce;

@@ -10,7 +10,7 @@ namespace Gatehouse.Prison.Saves;
 
 /// <summary>Keeps the player's progress in a file, with a copy on the game server now and then.</summary>
 public sealed class SaveService(
-    SaveModelGenerator generator, IJsonSystem json, PlayerFolder folder, SaveRemoteServiceCore remote, ServerTimeController serverTime, Preferences preferences)
+    SaveModelGenerator generator, JsonSystem json, PlayerFolder folder, SaveRemoteServiceCore remote, ServerTimeController serverTime, Preferences preferences)
 {
     private const string FileName = "Save/save.bytes";
     private const string RemoteSaveDataName = "SAVE";

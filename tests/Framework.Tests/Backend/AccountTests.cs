@@ -99,7 +99,7 @@ public sealed class AccountTests : IDisposable
     {
         var clock = _client.Get<ServerTimeController>();
         var heard = new List<int>();
-        _client.Get<IMessageBus>().Subscribe<SecondElapsedEvent>(second => heard.Add(second.Time));
+        _client.Get<MessageBus>().Subscribe<SecondElapsedEvent>(second => heard.Add(second.Time));
 
         clock.ServerReferenceTime = 1000;
         _client.Host.Run(10);

@@ -11,7 +11,8 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.LocalServer;
-using Gatehouse.Framework.Data.Sales;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
@@ -49,8 +50,7 @@ internal sealed class ClientHost : IDisposable
             {"objects": [
               {"name": "Server", "components": {
                 "WebCallJsonEngine": {}, "CallGeoIp": {},
-                "DIMessageBusInstaller": {}, "DIJsonInstaller": {}, "DiClanSystemInstaller": {}, "DIGameDataInstaller": {}, "DITaskManagerInstaller": {},
-                "DiAssertionSystemInstaller": {}, "DICoreServerInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
+                "FoundationInstaller": {}, "AnalyticsInstaller": {}, "CoreServerInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
               } },
               {"name": "SignIn", "components": {"TaskAuthenticate": {} } },
               {"name": "Login", "components": {"TaskManager": {"taskContainer": ""}, "TaskLoginOrRegister": {"isBoot": true} } }
@@ -108,7 +108,7 @@ internal sealed class ClientHost : IDisposable
     public string Login(float seconds = 1)
     {
         var outcomes = new List<string>();
-        var bus = Get<IMessageBus>();
+        var bus = Get<MessageBus>();
         Action<LoginOkEvent> onOk = _ => outcomes.Add("ok");
         Action<LoginErrorEvent> onError = error => outcomes.Add($"{error.Result} {error.ErrorCode}");
         bus.Subscribe(onOk);
@@ -160,22 +160,6 @@ internal sealed class SpyAnalytics : IAnalyticsProvider
 {
     public List<IEvent> Events { get; } = [];
 
-    public void Initialize()
-    {
-    }
-
-    public void SetUserId(string userId)
-    {
-    }
-
-    public void SetCurrencyCode(string currencyCode)
-    {
-    }
-
-    public void Resume()
-    {
-    }
-
     public bool SendEvent(IEvent analyticsEvent)
     {
         Events.Add(analyticsEvent);
@@ -192,9 +176,11 @@ public sealed class ProbeInstaller : Installer
     {
         builder.Settings<KernelSettings>();
         builder.Settings<GameSettings>();
+        builder.Single<JsonSystem>();
+        builder.Single<GameStaticModel>();
+        builder.Single<GameDynamicModel>();
         builder.Single<SpyAnalytics>();
         builder.Single<ScriptedServer>();
-        builder.Single<IncrementalSalesWarehouse>();
         builder.Single<ServerBehaviour>();
         builder.Single<TextService>();
         if (PlaysServer)

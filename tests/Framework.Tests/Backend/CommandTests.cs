@@ -2,7 +2,6 @@ using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Data.Sales;
 using Gatehouse.Framework.Foundation.Messages;
 using Xunit;
 
@@ -18,8 +17,8 @@ public sealed class CommandTests : IDisposable
     public void Prizes_are_shown_before_the_caller_hears_of_them()
     {
         var heard = new List<string>();
-        _client.Get<IMessageBus>().Subscribe<EventGachaCallSuccessful>(won => heard.Add($"{won.Prizes.Single().Type}"));
-        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(_ => heard.Add("ok"));
+        _client.Get<MessageBus>().Subscribe<EventGachaCallSuccessful>(won => heard.Add($"{won.Prizes.Single().Type}"));
+        _client.Get<MessageBus>().Subscribe<OnCallBaseOk>(_ => heard.Add("ok"));
         const string Reply = """{"result": 1, "prizes": [{"type": "Items", "value": 2}]}""";
         _client.Server.Replies.Enqueue(Reply);
         _client.Server.Replies.Enqueue(Reply);
@@ -33,20 +32,18 @@ public sealed class CommandTests : IDisposable
     }
 
     [Theory]
-    [InlineData("false", 2, 1)]
-    [InlineData("true", 0, 0)]
-    public void Sales_that_have_ended_are_forgotten(string noSales, int records, int objects)
+    [InlineData("false", 2)]
+    [InlineData("true", 0)]
+    public void Sales_that_have_ended_are_forgotten(string noSales, int records)
     {
-        var warehouse = _client.Get<IncrementalSalesWarehouse>();
-        warehouse.Register("a", new IncrementalSale());
         _client.Server.Replies.Enqueue($$"""
             {"result": 1, "noIncrementalSales": {{noSales}}, "dynamicData": {"incrementalSales": {"a": {"id": "a"}, "b": {"id": "b"} } } }
             """);
 
-        _client.Call(new CallRefreshIncrementalSales(warehouse));
+        _client.Call(new CallRefreshIncrementalSales());
         _client.Host.Run(0.1);
 
-        Assert.Equal((records, objects), (_client.Get<GameDynamicModel>().IncrementalSales.Count, warehouse.Count()));
+        Assert.Equal(records, _client.Get<GameDynamicModel>().IncrementalSales.Count);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class RequestTests : IDisposable
         player.Resources = new() { ["gems"] = new(3), ["gold"] = new(7) };
         var heard = new List<int>();
         using var hearing = player.Resources["gems"].Subscribe(heard.Add);
-        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(ok => heard.Add(-((CallCheckLink)ok.CallObject).PlayerLevel));
+        _client.Get<MessageBus>().Subscribe<OnCallBaseOk>(ok => heard.Add(-((CallCheckLink)ok.CallObject).PlayerLevel));
         _client.Server.Replies.Enqueue("""
             {"result": 1, "playerLevel": 4, "command": "x", "leftTries": 99, "callParameters": {"a": 1},
              "player": {"nick": "Ann", "device": null, "resources": {"gems": 5}}}
@@ -137,7 +137,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void Whoever_hears_of_an_answer_may_stop_the_engine_and_requests_still_go_one_by_one()
     {
-        _client.Get<IMessageBus>().Subscribe<OnCallBaseOk>(_ => _client.Get<WebCallJsonEngine>().Stop());
+        _client.Get<MessageBus>().Subscribe<OnCallBaseOk>(_ => _client.Get<WebCallJsonEngine>().Stop());
         _client.Server.Replies.Enqueue(Granted);
         _client.Call(new CallEcho());
         _client.Host.Run(0.1);
@@ -206,7 +206,7 @@ public sealed class RequestTests : IDisposable
     private List<string> Listen()
     {
         var happenings = new List<string>();
-        var bus = _client.Get<IMessageBus>();
+        var bus = _client.Get<MessageBus>();
         bus.Subscribe<CallStartedEvent>(_ => happenings.Add("Started"));
         bus.Subscribe<CallSuccessEvent>(_ => happenings.Add("Success"));
         bus.Subscribe<CallServerErrorEvent>(_ => happenings.Add("ServerError"));

@@ -4,18 +4,12 @@ using Xunit;
 
 namespace Gatehouse.Framework.Tests.Data;
 
-public sealed class CurrencyTests : IStatisticsPersistentDataService, IStatisticsEventsListener
+public sealed class CurrencyTests
 {
-    private readonly List<string> _heard = [];
-    private readonly StatisticsSystem _statistics;
+    private readonly StatisticsSystem _statistics = new();
     private readonly CurrencyController _currency = new();
-    private StatisticsSaveModel? _savedStatistics;
 
-    public CurrencyTests()
-    {
-        _statistics = new StatisticsSystem(this, this);
-        _ = new CurrencyStatistic(_currency, _statistics);
-    }
+    public CurrencyTests() => _ = new CurrencyStatistic(_currency, _statistics);
 
     [Fact]
     public void Money_is_spent_while_it_lasts_and_the_totals_keep_what_came_in()
@@ -40,32 +34,17 @@ public sealed class CurrencyTests : IStatisticsPersistentDataService, IStatistic
     [Fact]
     public void Counts_outlive_a_save_and_a_load()
     {
-        _statistics.Initialize();
+        var heard = new List<string>();
+        _statistics.IntValueChanged += (id, value) => heard.Add($"{id} {value}");
         _statistics.AddInt("meals", 5);
         _statistics.AddInt("meals", -2);
         _statistics.SetDouble("money", 0.5);
-        _statistics.Save();
-        _statistics.Load();
-        _statistics.Save();
-        _statistics.Dispose();
-        Assert.Equal(0, _statistics.GetInt("meals"));
+        var saved = _statistics.Save();
+        _statistics.SetInt("meals", 0);
 
-        _statistics.Initialize();
-        Assert.Equal((3, 0.5), (_statistics.GetInt("meals"), _statistics.GetDouble("money")));
-        Assert.Equal(["meals 5", "meals 3", "money 0.5"], _heard);
-    }
-
-    StatisticsSaveModel? IStatisticsPersistentDataService.LoadStatisticsPersistenceData() => _savedStatistics;
-
-    void IStatisticsPersistentDataService.SaveStatisticsPersistentData(StatisticsSaveModel saveModel) => _savedStatistics = saveModel;
-
-    void IStatisticsEventsListener.OnStatisticIntValueChanged(string id, int value) => _heard.Add($"{id} {value}");
-
-    void IStatisticsEventsListener.OnStatisticDoubleValueChanged(string id, double value)
-    {
-        if (id == "money")
-        {
-            _heard.Add($"{id} {value}");
-        }
+        var later = new StatisticsSystem();
+        later.Load(saved);
+        Assert.Equal((3, 0.5, 0), (later.GetInt("meals"), later.GetDouble("money"), later.GetInt("showers")));
+        Assert.Equal(["meals 5", "meals 3", "meals 0"], heard);
     }
 }

@@ -18,7 +18,7 @@ public sealed class GameModelsTests : IDisposable
 
     private GameDynamicModel Dynamic => _client.Get<GameDynamicModel>();
 
-    private IJsonSystem Json => _client.Get<IJsonSystem>();
+    private JsonSystem Json => _client.Get<JsonSystem>();
 
     public void Dispose() => _client.Dispose();
 

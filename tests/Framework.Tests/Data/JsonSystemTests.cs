@@ -10,7 +10,7 @@ namespace Gatehouse.Framework.Tests.Data;
 
 public sealed class JsonSystemTests
 {
-    private readonly IJsonSystem _json = new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+    private readonly JsonSystem _json = new();
 
     [Fact]
     public void Values_of_every_kind_travel_and_come_back()
@@ -23,7 +23,7 @@ public sealed class JsonSystemTests
 
         Assert.Equal(new DateTime(1970, 1, 1, 0, 0, 1), thing.Moment);
         Assert.Equal((new Vector2(1, 2), new Vector3(1, 2, 3)), (thing.Place, thing.Point));
-        Assert.Equal((50, "Ann", 3), (thing.Gems.Value, thing.Nick.Value, Assert.IsType<ClanMember>(thing.Member).Elo));
+        Assert.Equal((50, "Ann", 3), (thing.Gems.Value, thing.Nick.Value, thing.Member?.Elo));
         Assert.Equal(Text, _json.SerializeObject(thing));
     }
 
@@ -89,7 +89,7 @@ public sealed class JsonSystemTests
 
         public ReactiveProperty<string> Nick { get; } = new("");
 
-        public IClanMember? Member { get; set; }
+        public ClanMember? Member { get; set; }
     }
 
     private sealed class Counters

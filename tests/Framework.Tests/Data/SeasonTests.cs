@@ -15,7 +15,7 @@ public sealed class SeasonTests
 
     private static readonly DateTime Friday = new(2024, 3, 15);
 
-    private readonly DataWarehouse<ISeason> _warehouse = new();
+    private readonly DataWarehouse<Season> _warehouse = new();
     private readonly Dictionary<string, RankingModel> _rankings = [];
 
     [Theory]
@@ -77,15 +77,8 @@ public sealed class SeasonTests
 
     private void Add(SeasonStaticModel template, params SeasonRewardStaticModel[] rewards)
     {
-        var season = new Season();
-        season.AssociateWith(template);
-        foreach (var reward in rewards)
-        {
-            var given = new SeasonReward();
-            given.AssociateWith(reward);
-            season.AddReward(given);
-        }
-
+        var season = new Season(template);
+        season.Rewards.AddRange(rewards);
         _warehouse.Register(season.Id, season);
     }
 

@@ -46,7 +46,7 @@ public sealed class WarehouseTests : IDisposable
         _family.Register("mother", new Person("mother", null));
         Assert.True(_family.ResolveReferences("mother"));
         Assert.Same(_family.Find("mother"), _family.Find("child")!.Mother);
-        Assert.Same(_family.Find("orphan"), _family.FailedElements.Peek());
+        Assert.Same(_family.Find("orphan"), _family.FailedElements.First!.Value);
         Assert.False(_family.ResolveAllReferences());
         Assert.False(_family.ResolveReferences("stranger"));
 

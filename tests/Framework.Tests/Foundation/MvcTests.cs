@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Mvc;
 using Xunit;
 
@@ -85,7 +84,7 @@ public sealed class MvcTests : IDisposable
     }
 }
 
-public sealed class Card(string id) : IModel
+public sealed class Card(string id)
 {
     public string Id { get; set; } = id;
 }

@@ -1,17 +1,13 @@
 using Gatehouse.Engine.Tests;
-using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;
 
-public sealed class SmallToolsTests : IWaitOwner, IDisposable
+public sealed class SmallToolsTests : IDisposable
 {
     private readonly TestHost _test = new();
-
-    public CancellationToken Lifetime => CancellationToken.None;
 
     public void Dispose() => _test.Dispose();
 
@@ -28,7 +24,7 @@ public sealed class SmallToolsTests : IWaitOwner, IDisposable
     public void A_failed_assertion_is_reported_and_the_answer_does_not_depend_on_the_mode()
     {
         var reports = new Reports();
-        IAssertionSystem assertions = new AssertionSystem(new AssertionSystemSettings(), reports);
+        AssertionSystem assertions = new AssertionSystem(new AssertionSystemSettings(), reports);
 
         Assert.False(assertions.IsEqual(0, 17, "Call failed"));
         Assert.False(assertions.IsEqual(0, 17, "Call failed", EErrorMode.OnTrue));
@@ -48,29 +44,6 @@ public sealed class SmallToolsTests : IWaitOwner, IDisposable
         assertions = new AssertionSystem(new AssertionSystemSettings { SendAnalyticOnError = false }, reports);
         Assert.False(assertions.IsTrue(false));
         Assert.Equal(5, reports.Messages.Count);
-    }
-
-    [Fact]
-    public void What_follows_a_micro_task_needs_its_success()
-    {
-        var calls = "";
-        MicroTaskFactory.CreateMicroTask(() => calls += "work ").Then(() => calls += "then ").Run();
-        Assert.Equal("work then ", calls);
-
-        var failing = MicroTaskFactory.CreateMicroTask(() => throw new InvalidOperationException("no"), error => calls += error.Message).Then(() => calls += "never");
-        failing.Run();
-        failing.Run();
-        Assert.Equal("work then no", calls);
-        Assert.Throws<InvalidOperationException>(MicroTaskFactory.CreateMicroTask(() => throw new InvalidOperationException()).Run);
-
-        calls = "";
-        MicroTaskFactory.CreateRoutineMicroTask(this, _ => Task.CompletedTask).Then(() => calls += "then ").Run();
-        MicroTaskFactory.CreateRoutineMicroTask(this, fail =>
-        {
-            fail(new InvalidOperationException("no"));
-            return Task.CompletedTask;
-        }, error => calls += error.Message).Then(() => calls += "never").Run();
-        Assert.Equal("then no", calls);
     }
 
     [Fact]
@@ -94,22 +67,6 @@ public sealed class SmallToolsTests : IWaitOwner, IDisposable
     private sealed class Reports : IAnalyticsProvider
     {
         public List<string> Messages { get; } = [];
-
-        public void Initialize()
-        {
-        }
-
-        public void SetUserId(string userId)
-        {
-        }
-
-        public void SetCurrencyCode(string currencyCode)
-        {
-        }
-
-        public void Resume()
-        {
-        }
 
         public bool SendEvent(IEvent analyticsEvent)
         {

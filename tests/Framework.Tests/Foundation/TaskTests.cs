@@ -80,14 +80,14 @@ public sealed class TaskTests : IDisposable
         _test.Settings("""{"TaskManagerSettings": {"checkCompletedTaskInterval": 0.016}}""");
         var scene = _test.Load($$$$"""
             {"objects": [
-              {"name": "Services", "components": {"DIMessageBusInstaller": {}, "DITaskManagerInstaller": {}, "StepsInstaller": {}}},
+              {"name": "Services", "components": {"FoundationInstaller": {}, "StepsInstaller": {}}},
               {"name": "Runner", "components": {"TaskManager": {"taskContainer": ""}}, "children": [
                 {{{{tasks}}}}
               ]}
             ]}
             """);
         _steps = scene.Services!.Container.Resolve<Steps>();
-        var bus = scene.Services!.Container.Resolve<IMessageBus>();
+        var bus = scene.Services!.Container.Resolve<MessageBus>();
         bus.Subscribe<LoadingStartEvent>(_ => _steps.Add("start"));
         bus.Subscribe<LoadingEndEvent>(end => _steps.Add("end:" + end.Scene));
         return scene.Roots[1].Get<TaskManager>()!;

@@ -36,8 +36,8 @@ public sealed class KernelTests : IDisposable
         _test.Scene("Root", """
             {"objects": [
               {"name": "Services", "components": {
-                "DIMessageBusInstaller": {}, "DITaskManagerInstaller": {}, "StepsInstaller": {}, "PlayerInstaller": {},
-                "DIKernelInstaller": {"kernel": "/Kernel", "restartManager": "/Restart"}}},
+                "FoundationInstaller": {}, "StepsInstaller": {}, "PlayerInstaller": {},
+                "KernelInstaller": {"kernel": "/Kernel", "restartManager": "/Restart"}}},
               {"name": "Kernel", "components": {"Kernel": {"tasks": ""}, "TaskManager": {"taskContainer": ""}}, "children": [
                 {"name": "boot", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]},
               {"name": "Red", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
@@ -124,8 +124,8 @@ public sealed class KernelTests : IDisposable
     [Fact]
     public void A_disagreement_with_the_server_starts_anew_even_in_the_middle_of_a_change()
     {
-        var bus = _container.Resolve<IMessageBusGlobalSubscriber>();
-        _container.Resolve<IMessageBus>().Notify(new SyncErrorEvent(1));
+        var bus = _container.Resolve<MessageBusController>();
+        _container.Resolve<MessageBus>().Notify(new SyncErrorEvent(1));
         _test.Host.Run(1);
         Assert.Equal(Start, _steps.Text);
 

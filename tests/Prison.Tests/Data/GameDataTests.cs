@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Metagame;
 using Gatehouse.Prison.Data;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -17,7 +16,7 @@ public sealed class GameDataTests
     private const int SecondBuildTimes = 2;
 
     private readonly JObject _file = (JObject)DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!;
-    private readonly JsonSystem _json = new(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+    private readonly JsonSystem _json = new();
     private readonly PrisonGameStaticModel _data;
 
     public GameDataTests()

@@ -17,7 +17,7 @@ public sealed class EconomyTests : IDisposable
     public void Gems_are_gone_when_the_server_says_so_and_never_spent_twice()
     {
         var (currency, heard) = (_game.Get<CurrencyService>(), new List<GemsChangedEvent>());
-        _game.Get<IMessageBus>().Subscribe<GemsChangedEvent>(heard.Add);
+        _game.Get<MessageBus>().Subscribe<GemsChangedEvent>(heard.Add);
         var gems = currency.Gems;
         Assert.True(currency.TrySpendGems(gems - 10));
         Assert.False(currency.TrySpendGems(11));

@@ -140,6 +140,6 @@ public sealed class GameTests : IDisposable
         var save = _game.Get<SaveModelGenerator>().GenerateSaveModel(previous: null, time: 0);
         var prison = save.Prisons.Prisons.Values.Single();
         prison.GameTime = 0;
-        return _game.Get<IJsonSystem>().SerializeObject((prison, save.Profits, save.Managers));
+        return _game.Get<JsonSystem>().SerializeObject((prison, save.Profits, save.Managers));
     }
 }

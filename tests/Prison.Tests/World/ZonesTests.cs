@@ -5,7 +5,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Metagame;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Jobs;
@@ -28,7 +27,7 @@ public sealed class ZonesTests : IDisposable
 
     public ZonesTests()
     {
-        var json = new JsonSystem(new ClanMemberJsonCreationConverter(() => new ClanMember()));
+        var json = new JsonSystem();
         var data = new PrisonGameStaticModel(json, preferences: null!);
         json.PopulateObject(DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!.ToString(), data);
         _zones = new ZonesSystem(data, new ZonesSettings { BuildSpeedFactors = [0, 1, 2] }, _jobs, new MessageBus(), new Chance(1));

@@ -21,7 +21,7 @@ public sealed class CallGeoIp : Component
     private readonly WebClient _web = null!;
 
     [Inject]
-    private readonly IJsonSystem _json = null!;
+    private readonly JsonSystem _json = null!;
 
     [Inject]
     private readonly Preferences _preferences = null!;

@@ -26,7 +26,7 @@ public sealed class TaskAuthenticate : GameTask
     private readonly WebCallJsonEngine _server = null!;
 
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     [Inject]
     private readonly CoreServerSettings _serverSettings = null!;

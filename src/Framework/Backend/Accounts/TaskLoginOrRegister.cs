@@ -18,7 +18,7 @@ public sealed class TaskLoginOrRegister : GameTask
     private readonly CallUserController _users = null!;
 
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     [Inject]
     private readonly CallGeoIp _geoIp = null!;

@@ -1,4 +1,3 @@
-using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 using R3;
 
@@ -6,7 +5,7 @@ namespace Gatehouse.Framework.Backend.Accounts;
 
 /// <summary>The player's account as the game server knows it. Replies are merged into this one record.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
-public sealed class UserModel : IModel
+public sealed class UserModel
 {
     private readonly Dictionary<string, ReactiveProperty<int>> _resources = [];
 
@@ -82,13 +81,6 @@ public sealed class UserModel : IModel
 
     [JsonIgnore]
     public bool IsUserModelLinked => SocialNetworkData.Count > 0;
-
-    [JsonIgnore]
-    string IModel.Id
-    {
-        get => IdUser;
-        set { }
-    }
 
     /// <summary>The account's link to one of another kind.</summary>
     public sealed class SocialNetworkLink

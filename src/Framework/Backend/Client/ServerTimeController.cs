@@ -1,13 +1,12 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
 
 namespace Gatehouse.Framework.Backend.Client;
 
 /// <summary>The game server's clock: its time at the last login, and what this device has counted since. All times are whole Unix seconds.</summary>
-public sealed class ServerTimeController(IClock clock, IMessageBusGlobalSubscriber messageBus) : ITickable, ITimeProvider
+public sealed class ServerTimeController(IClock clock, MessageBusController messageBus) : ITickable
 {
     private int _serverReferenceTime;
     private int _localTimeWhenReferenceSetted;

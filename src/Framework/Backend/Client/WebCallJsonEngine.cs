@@ -43,10 +43,10 @@ public sealed class WebCallJsonEngine : Component
     private readonly ServerTimeController _serverTime = null!;
 
     [Inject]
-    private readonly IJsonSystem _json = null!;
+    private readonly JsonSystem _json = null!;
 
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     [Inject]
     private readonly WebClient _web = null!;

@@ -8,10 +8,10 @@ namespace Gatehouse.Framework.Backend.Client;
 
 /// <summary>Reports how the requests to the game server go.</summary>
 public sealed class WebCallJsonEngineEventsHandler(
-    IMessageBusGlobalSubscriber messageBus,
+    MessageBusController messageBus,
     IAnalyticsProvider analyticsProvider,
-    IJsonSystem json,
-    IAssertionSystem assertion) : IInitializable, IDisposable
+    JsonSystem json,
+    AssertionSystem assertion) : IInitializable, IDisposable
 {
     /// <summary>Whoever asks for a link expects these answers as well.</summary>
     private static readonly FrozenSet<int> Expected = Successes.Codes.Concat([

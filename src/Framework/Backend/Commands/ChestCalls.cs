@@ -22,7 +22,7 @@ public sealed class CallStartOpen() : CallChestsBase("/ChestsService/StartOpen")
 public abstract class CallOpenChest(string command) : CallChestsBase(command)
 {
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     [JsonProperty]
     public List<GachaPrizesModel> Prizes { get; private set; } = [];

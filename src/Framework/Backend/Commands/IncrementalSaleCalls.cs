@@ -1,11 +1,10 @@
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Data.Sales;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;
 
 /// <summary>A request after which the player may have no incremental sales any more.</summary>
-public abstract class CallOnIncrementalSales(string command, IncrementalSalesWarehouse warehouse) : CallOnPlayerData(command)
+public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(command)
 {
     [JsonProperty]
     public bool NoIncrementalSales { get; private set; }
@@ -15,15 +14,13 @@ public abstract class CallOnIncrementalSales(string command, IncrementalSalesWar
         if (NoIncrementalSales)
         {
             DynamicData.IncrementalSales.Clear();
-            warehouse.Clear();
         }
 
         return Task.CompletedTask;
     }
 }
 
-public sealed class CallPurchaseIncrementalSale(IncrementalSalesWarehouse warehouse)
-    : CallOnIncrementalSales("IncrementalSales/Purchase", warehouse)
+public sealed class CallPurchaseIncrementalSale() : CallOnIncrementalSales("IncrementalSales/Purchase")
 {
     [JsonProperty("characters_created")]
     public Dictionary<string, string> CharactersCreated { get; private set; } = [];
@@ -34,5 +31,4 @@ public sealed class CallPurchaseIncrementalSale(IncrementalSalesWarehouse wareho
     public string IncrementalSaleId { set => AddParameter("incrementalSaleId", value); }
 }
 
-public sealed class CallRefreshIncrementalSales(IncrementalSalesWarehouse warehouse)
-    : CallOnIncrementalSales("IncrementalSales/Refresh", warehouse);
+public sealed class CallRefreshIncrementalSales() : CallOnIncrementalSales("IncrementalSales/Refresh");

@@ -9,7 +9,7 @@ namespace Gatehouse.Framework.Backend.Commands;
 public sealed class CallSpinLaunch() : CallOnPlayerData("/Spin/Launch")
 {
     [Inject]
-    private readonly IMessageBusGlobalSubscriber _messageBus = null!;
+    private readonly MessageBusController _messageBus = null!;
 
     [Inject, JsonProperty]
     public GameStaticModel GameData { get; private set; } = null!;

@@ -9,7 +9,7 @@ public sealed class CurrencyStatistic
     public const string MaxReachMoney = "MAX_REACH_MONEY";
     public const string AccumulatedMoney = "ACUMULATED_MONEY";
 
-    public CurrencyStatistic(CurrencyController currency, IStatisticsSystem statistics)
+    public CurrencyStatistic(CurrencyController currency, StatisticsSystem statistics)
     {
         currency.MoneySpent += _ => statistics.SetDouble(CurrentMoney, currency.Money);
         currency.MoneyAdded += amount =>

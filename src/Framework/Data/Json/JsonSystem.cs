@@ -1,15 +1,15 @@
-using Gatehouse.Framework.Metagame;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Json;
 
-public sealed class JsonSystem : IJsonSystem
+/// <summary>Reads and writes every text that fills a model. Errors of a text reach the caller.</summary>
+public sealed class JsonSystem
 {
     private readonly JsonSerializerSettings _settings;
     private readonly JsonSerializerSettings _incoming;
     private readonly JsonSerializerSettings _refill;
 
-    public JsonSystem(IJsonCreationConverter<IClanMember> clanMembers)
+    public JsonSystem()
     {
         JsonConverter[] converters =
         [
@@ -19,7 +19,6 @@ public sealed class JsonSystem : IJsonSystem
             new VectorConverter(),
             new IntReactivePropertyConverter(),
             new StringReactivePropertyConverter(),
-            clanMembers.Converter,
         ];
 
         // A text that looks like a date is still a text: dates travel as whole seconds.
@@ -32,12 +31,15 @@ public sealed class JsonSystem : IJsonSystem
         _refill = new JsonSerializerSettings(_settings) { ContractResolver = new RecordResolver(converters, replaceLists: true) };
     }
 
+    /// <returns>None when the text is empty or null.</returns>
     public T? DeserializeObject<T>(string rawData) => JsonConvert.DeserializeObject<T>(rawData, _settings);
 
     public object? DeserializeObject(Type type, string rawData) => JsonConvert.DeserializeObject(rawData, type, _settings);
 
+    /// <summary>Fills an object that exists. Members absent from the text keep their values, lists grow.</summary>
     public void PopulateObject(string rawData, object target) => JsonConvert.PopulateObject(rawData, target, _settings);
 
+    /// <summary>Merges entries into a map. A value already held stays the same object and takes what is not null; its lists are replaced.</summary>
     public void PopulateDictionary<K, V>(IDictionary<K, V> data, IDictionary<K, V> deserialized)
         where K : notnull
     {

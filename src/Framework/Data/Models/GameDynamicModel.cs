@@ -1,8 +1,6 @@
 using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data.Inbox;
-using Gatehouse.Framework.Data.Progression;
 using Gatehouse.Framework.Data.Quests;
-using Gatehouse.Framework.Data.Sales;
 using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Rules;

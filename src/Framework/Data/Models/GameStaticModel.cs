@@ -4,7 +4,6 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Data.Progression;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Monetisation.Analytics;
@@ -22,14 +21,14 @@ public class GameStaticModel
     private const string BundleCrcKey = "gdc";
     private const string BundleContentKey = "gdf";
 
-    private readonly IJsonSystem _json;
+    private readonly JsonSystem _json;
     private readonly Preferences _preferences;
     private readonly List<ICollection> _maps = [];
 
     [Inject]
     private readonly IAnalyticsProvider _analyticsProvider = null!;
 
-    public GameStaticModel(IJsonSystem json, Preferences preferences)
+    public GameStaticModel(JsonSystem json, Preferences preferences)
     {
         (_json, _preferences) = (json, preferences);
         CrcList = Define<string>("Crc");

@@ -44,7 +44,7 @@ public class QuestDynamicModel
     public bool AlreadySubscribed { get; private set; }
 
     /// <summary>Lets the bus hear of the completion, also of one that has happened already. Only the first call counts.</summary>
-    public void InitSubscriptions(IMessageBusGlobalSubscriber messageBus)
+    public void InitSubscriptions(MessageBusController messageBus)
     {
         if (AlreadySubscribed)
         {

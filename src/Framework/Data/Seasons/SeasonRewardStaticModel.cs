@@ -7,7 +7,7 @@ namespace Gatehouse.Framework.Data.Seasons;
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record SeasonRewardStaticModel
 {
-    public string Id { get; set; } = "";
+    public string Id { get; init; } = "";
 
     /// <summary>The best players, in percent.</summary>
     public int Percent { get; init; }
@@ -31,4 +31,12 @@ public record SeasonRewardStaticModel
     public string Gacha { get; init; } = "";
 
     public string Rank { get; init; } = "";
+
+    public string GetResourceName(int index) => Resources.ElementAtOrDefault(index) ?? "none";
+
+    public int GetResourceAmount(int index) => Amounts.ElementAtOrDefault(index);
+
+    public string GetItemName(int index) => Items.ElementAtOrDefault(index) ?? "";
+
+    public int GetItemAmount(int index) => ItemAmounts.ElementAtOrDefault(index);
 }

@@ -7,7 +7,7 @@ namespace Gatehouse.Framework.Data.Seasons;
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record SeasonStaticModel
 {
-    public string Id { get; set; } = "";
+    public string Id { get; init; } = "";
 
     /// <summary>The name of an <see cref="ESeasonMode"/>.</summary>
     public string Mode { get; init; } = "";

@@ -10,21 +10,21 @@ namespace Gatehouse.Framework.Data.Seasons;
 /// pre-season. All times are Unix seconds, and an unknown season has none.
 /// </summary>
 public sealed class SeasonSystem(
-    IWarehouse<ISeason> seasons, RankingController rankings, ServerTimeController serverTime, IClock clock)
+    DataWarehouse<Season> seasons, RankingController rankings, ServerTimeController serverTime, IClock clock)
 {
-    public ISeason? GetFirstNotFinishedSeason() => seasons.FirstOrDefault(season => !HasFinished(season.Id));
+    public Season? GetFirstNotFinishedSeason() => seasons.FirstOrDefault(season => !HasFinished(season.Id));
 
     public bool HasFinished(string seasonId) => seasons.Find(seasonId) is { } season && serverTime.GetServerTimestamp() >= WindowOf(season).End;
 
     public bool HasStarted(string seasonId) => seasons.Find(seasonId) is not null && CalculateSecondsElapsed(seasonId) >= 0;
 
     public bool IsPreSeason(string seasonId) =>
-        seasons.Find(seasonId) is { } season && CalculateSecondsElapsed(seasonId, includePreSeason: true) < season.PreSeasonDuration;
+        seasons.Find(seasonId) is { } season && CalculateSecondsElapsed(seasonId, includePreSeason: true) < season.Template.PreSeasonDuration;
 
     public int CalculateDuration(string seasonId, bool includePreSeason = false) =>
         seasons.Find(seasonId) is { } season ? WindowOf(season).End - StartOf(season, includePreSeason) : 0;
 
-    public int CalculatePreSeasonDuration(string seasonId) => seasons.Find(seasonId)?.PreSeasonDuration ?? 0;
+    public int CalculatePreSeasonDuration(string seasonId) => seasons.Find(seasonId)?.Template.PreSeasonDuration ?? 0;
 
     /// <returns>Less than 0 before the start.</returns>
     public int CalculateSecondsElapsed(string seasonId, bool includePreSeason = false) =>
@@ -36,17 +36,17 @@ public sealed class SeasonSystem(
         Math.Max(0, CalculatePreSeasonDuration(seasonId) - CalculateSecondsElapsed(seasonId, includePreSeason: true));
 
     /// <summary>What each ranking of the season brings the player, which may be nothing.</summary>
-    public IEnumerable<ISeasonReward?> SelectRewards(string userId, string seasonId) =>
+    public IEnumerable<SeasonRewardStaticModel?> SelectRewards(string userId, string seasonId) =>
         seasons.Find(seasonId)?.Template.RankingNames
             .Where(name => name.Length > 0)
             .Select(name => SelectReward(userId, name, seasonId)) ?? [];
 
-    public ISeasonReward? SelectReward(string userId, string rankingId, string seasonId) =>
+    public SeasonRewardStaticModel? SelectReward(string userId, string rankingId, string seasonId) =>
         seasons.Find(seasonId) is { } season && rankings.GetRanking(rankingId) is { } ranking
-            ? season.FirstOrDefault(reward => IsEarned(reward, ranking, userId))
+            ? season.Rewards.Find(reward => IsEarned(reward, ranking, userId))
             : null;
 
-    private static bool IsEarned(ISeasonReward reward, RankingModel ranking, string userId)
+    private static bool IsEarned(SeasonRewardStaticModel reward, RankingModel ranking, string userId)
     {
         var count = ranking.Ranking.Count;
         for (var place = 0; place < count; place++)
@@ -61,18 +61,18 @@ public sealed class SeasonSystem(
         return false;
     }
 
-    private static bool IsEarned(ISeasonReward reward, int place, int count, int score) => reward switch
+    private static bool IsEarned(SeasonRewardStaticModel reward, int place, int count, int score) => reward switch
     {
         { MinElo: > 0 } or { MaxElo: > 0 } => reward.MinElo <= score && score < reward.MaxElo,
         { Position: > 0 } => place < reward.Position,
-        { Percentage: > 0 } => place * 100f / Math.Max(1, count - 1) <= reward.Percentage,
+        { Percent: > 0 } => place * 100f / Math.Max(1, count - 1) <= reward.Percent,
         _ => false,
     };
 
-    private int StartOf(ISeason season, bool includePreSeason) =>
-        WindowOf(season).Start + (includePreSeason ? 0 : season.PreSeasonDuration);
+    private int StartOf(Season season, bool includePreSeason) =>
+        WindowOf(season).Start + (includePreSeason ? 0 : season.Template.PreSeasonDuration);
 
-    private (int Start, int End) WindowOf(ISeason season)
+    private (int Start, int End) WindowOf(Season season)
     {
         var today = clock.UtcNow.Date;
         var start = season.Period switch

@@ -1,25 +1,16 @@
 namespace Gatehouse.Framework.Data.Statistics;
 
-public sealed class StatisticsSystem(IStatisticsPersistentDataService storage, IStatisticsEventsListener listener) : IStatisticsSystem
+/// <summary>Counts that this game keeps by itself, by name. What was never counted is 0.</summary>
+public sealed class StatisticsSystem
 {
     private Dictionary<string, int> _intValues = [];
     private Dictionary<string, double> _doubleValues = [];
 
-    public void Initialize() => Load();
+    /// <summary>Tells each new value.</summary>
+    public event Action<string, int>? IntValueChanged;
 
-    public void Load()
-    {
-        var saved = storage.LoadStatisticsPersistenceData();
-        _intValues = new(saved?.IntValues ?? []);
-        _doubleValues = new(saved?.DoubleValues ?? []);
-    }
-
-    public void Dispose()
-    {
-        // The maps themselves may live on in the last save.
-        _intValues = [];
-        _doubleValues = [];
-    }
+    /// <inheritdoc cref="IntValueChanged"/>
+    public event Action<string, double>? DoubleValueChanged;
 
     public int GetInt(string id) => _intValues.GetValueOrDefault(id);
 
@@ -28,19 +19,27 @@ public sealed class StatisticsSystem(IStatisticsPersistentDataService storage, I
     public void SetInt(string id, int value)
     {
         _intValues[id] = value;
-        listener.OnStatisticIntValueChanged(id, value);
+        IntValueChanged?.Invoke(id, value);
     }
 
     public void SetDouble(string id, double value)
     {
         _doubleValues[id] = value;
-        listener.OnStatisticDoubleValueChanged(id, value);
+        DoubleValueChanged?.Invoke(id, value);
     }
 
     public void AddInt(string id, int value) => SetInt(id, GetInt(id) + value);
 
     public void AddDouble(string id, double value) => SetDouble(id, GetDouble(id) + value);
 
-    public void Save() =>
-        storage.SaveStatisticsPersistentData(new StatisticsSaveModel { IntValues = _intValues, DoubleValues = _doubleValues });
+    public void Load(StatisticsSaveModel saved) => (_intValues, _doubleValues) = (new(saved.IntValues), new(saved.DoubleValues));
+
+    public StatisticsSaveModel Save() => new() { IntValues = new(_intValues), DoubleValues = new(_doubleValues) };
+}
+
+public sealed class StatisticsSaveModel
+{
+    public Dictionary<string, int> IntValues { get; set; } = [];
+
+    public Dictionary<string, double> DoubleValues { get; set; } = [];
 }

@@ -2,7 +2,8 @@ using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Framework.Foundation.Messages;
 
-public sealed class MessageBus : IMessageBus
+/// <summary>Tells services of events without their knowing each other. An event reaches the handlers of exactly its type.</summary>
+public sealed class MessageBus : IDisposable
 {
     /// <summary>An <c>Action&lt;T&gt;[]</c> for each event type. Changes replace the array, so a running post keeps its own.</summary>
     private Dictionary<Type, object>? _handlers = [];
@@ -16,6 +17,7 @@ public sealed class MessageBus : IMessageBus
         }
     }
 
+    /// <summary>Adds a handler behind those there are. One that is added twice runs twice.</summary>
     public void Subscribe<T>(Action<T>? handler)
         where T : IMessageBusEvent
     {
@@ -26,6 +28,7 @@ public sealed class MessageBus : IMessageBus
         }
     }
 
+    /// <summary>Removes the latest subscription of the same method on the same object.</summary>
     public void UnSubscribe<T>(Action<T>? handler)
         where T : IMessageBusEvent
     {
@@ -43,6 +46,7 @@ public sealed class MessageBus : IMessageBus
         _handlers[typeof(T)] = (Action<T>[])[.. present[..index], .. present[(index + 1)..]];
     }
 
+    /// <summary>Calls every handler, in the order of subscription, before it returns.</summary>
     public void Notify<T>(T data)
         where T : IMessageBusEvent
     {

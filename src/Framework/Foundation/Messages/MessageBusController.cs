@@ -1,40 +1,33 @@
 namespace Gatehouse.Framework.Foundation.Messages;
 
-/// <summary>Joins the container's bus with a global one, which hears only what is posted through this controller.</summary>
-public sealed class MessageBusController(IMessageBus messageBus) : IMessageBusGlobalSubscriber
+/// <summary>Two buses: what is posted here reaches those who subscribed to the global one first, then those of the common bus.</summary>
+public sealed class MessageBusController(MessageBus messageBus) : IDisposable
 {
-    private IMessageBus? _globalBus = new MessageBus();
-    private IMessageBus? _localBus = messageBus;
-
-    public IMessageBus GlobalBus => _globalBus ?? throw new ObjectDisposedException(nameof(MessageBusController));
-
-    public IMessageBus LocalBus => _localBus ?? throw new ObjectDisposedException(nameof(MessageBusController));
+    private readonly MessageBus _globalBus = new();
 
     public void SubscribeToGlobalBus<T>(Action<T> handler)
-        where T : IMessageBusEvent => GlobalBus.Subscribe(handler);
+        where T : IMessageBusEvent => _globalBus.Subscribe(handler);
 
     public void UnSubscribeFromGlobalBus<T>(Action<T> handler)
-        where T : IMessageBusEvent => GlobalBus.UnSubscribe(handler);
+        where T : IMessageBusEvent => _globalBus.UnSubscribe(handler);
 
     public void Subscribe<T>(Action<T> handler)
-        where T : IMessageBusEvent => LocalBus.Subscribe(handler);
+        where T : IMessageBusEvent => messageBus.Subscribe(handler);
 
     public void UnSubscribe<T>(Action<T> handler)
-        where T : IMessageBusEvent => LocalBus.UnSubscribe(handler);
+        where T : IMessageBusEvent => messageBus.UnSubscribe(handler);
 
     public void Notify<T>(T data)
         where T : IMessageBusEvent
     {
-        GlobalBus.Notify(data);
-        LocalBus.Notify(data);
+        _globalBus.Notify(data);
+        messageBus.Notify(data);
     }
 
+    /// <summary>Ends both buses.</summary>
     public void Dispose()
     {
-        GlobalBus.Dispose();
-        LocalBus.Dispose();
-        (_globalBus, _localBus) = (null, null);
+        _globalBus.Dispose();
+        messageBus.Dispose();
     }
-
-    internal void ClearLocalBus() => LocalBus.Dispose();
 }

@@ -5,8 +5,8 @@ using Gatehouse.Engine.Wiring;
 namespace Gatehouse.Framework.Foundation.Mvc;
 
 /// <summary>Shows models of one type in views of one type.</summary>
-public abstract class Controller<T, R> : Component, IInitializable, IDisposable, IController
-    where T : class, IModel
+public abstract class Controller<T, R> : Component, IInitializable, IDisposable
+    where T : class
     where R : View<T>
 {
     public abstract void Initialize();
@@ -16,13 +16,12 @@ public abstract class Controller<T, R> : Component, IInitializable, IDisposable,
     /// <summary>The view in use whose model fits, or none.</summary>
     public abstract R? Find(Predicate<T> predicate);
 
-    public abstract bool FreeView(IUpdatableView? view);
+    public abstract bool FreeView(R? view);
 
-    public abstract bool FreeView(IModel? model);
+    /// <summary>Takes back the view that shows this very model.</summary>
+    public abstract bool FreeView(T? model);
 
-    public IUpdatableView Show(IModel? model) => Show(model as T);
-
-    public virtual R Show(T? model)
+    public R Show(T? model)
     {
         var view = ProvideView();
         view.UpdateView(model);

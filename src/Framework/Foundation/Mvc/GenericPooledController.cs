@@ -4,7 +4,7 @@ using Gatehouse.Engine.Wiring;
 namespace Gatehouse.Framework.Foundation.Mvc;
 
 /// <summary>Shows any number of models of any type, in the views of the pool on the same object.</summary>
-public sealed class GenericPooledController : Component, IController, IInitializable, IDisposable
+public sealed class GenericPooledController : Component, IInitializable, IDisposable
 {
     private ObjectPool? _pool;
 
@@ -37,21 +37,21 @@ public sealed class GenericPooledController : Component, IController, IInitializ
         _pool = null;
     }
 
-    public IUpdatableView Show(IModel? model)
+    public View Show(object? model)
     {
-        var view = Pool.Provide().Get<IUpdatableView>()
+        var view = Pool.Provide().Get<View>()
             ?? throw new InvalidOperationException($"The objects of {Object.Path} carry no view");
         view.UpdateView(model);
         return view;
     }
 
-    public bool FreeView(IUpdatableView? view)
+    public bool FreeView(View? view)
     {
         view?.Clean();
-        return view is null || Pool.Free(view.ViewObject);
+        return view is null || Pool.Free(view.Object);
     }
 
-    public bool FreeView(IModel? model) =>
+    public bool FreeView(object? model) =>
         model is null || (Views(Pool.Objects).FirstOrDefault(view => view.BaseModel == model) is { } shown && FreeView(shown));
 
     /// <summary>Takes every view back, without its model.</summary>
@@ -67,10 +67,10 @@ public sealed class GenericPooledController : Component, IController, IInitializ
         Pool.UsedObjects.FirstOrDefault(used => used.Exists() && predicate(used));
 
     public R? Find<T, R>(Predicate<T> predicate)
-        where T : class, IModel
+        where T : class
         where R : View<T> =>
         Views(Pool.UsedObjects).OfType<R>().FirstOrDefault(view => view.Model is { } model && predicate(model));
 
-    private static IEnumerable<IUpdatableView> Views(IEnumerable<SceneObject> objects) =>
-        objects.Select(made => made.Get<IUpdatableView>()).OfType<IUpdatableView>();
+    private static IEnumerable<View> Views(IEnumerable<SceneObject> objects) =>
+        objects.Select(made => made.Get<View>()).OfType<View>();
 }

@@ -7,7 +7,7 @@ namespace Gatehouse.Framework.Foundation.Mvc;
 
 /// <summary>Shows one model at a time, in a view that it makes when the first is shown.</summary>
 public abstract class MonoController<T, R> : Controller<T, R>
-    where T : class, IModel
+    where T : class
     where R : View<T>
 {
     [Inject]
@@ -44,11 +44,11 @@ public abstract class MonoController<T, R> : Controller<T, R>
     /// <returns>The one view, whatever it shows.</returns>
     public override R? Find(Predicate<T> predicate) => View;
 
-    public override bool FreeView(IModel? model) => View is not null && ReferenceEquals(model, View.Model) && FreeView(View);
+    public override bool FreeView(T? model) => View is not null && model == View.Model && FreeView(View);
 
     public bool FreeView() => FreeView(View);
 
-    public override bool FreeView(IUpdatableView? view)
+    public override bool FreeView(R? view)
     {
         if (view is null)
         {
@@ -56,9 +56,9 @@ public abstract class MonoController<T, R> : Controller<T, R>
         }
 
         view.Clean();
-        view.ViewObject.SetParent(null);
-        view.ViewObject.Active = false;
-        view.ViewObject.WorldPosition = _pooledPosition;
+        view.Object.SetParent(null);
+        view.Object.Active = false;
+        view.Object.WorldPosition = _pooledPosition;
         return true;
     }
 

@@ -27,15 +27,15 @@ public sealed class PooledByTypeController : Component, IInitializable, IDisposa
     }
 
     /// <returns>None, and a warning, when no views have this type.</returns>
-    public IUpdatableView? Show(string type, IModel? model) => FindPool(type)?.Show(model);
+    public View? Show(string type, object? model) => FindPool(type)?.Show(model);
 
-    public bool FreeView(string type, IUpdatableView? view) => FindPool(type)?.FreeView(view) == true;
+    public bool FreeView(string type, View? view) => FindPool(type)?.FreeView(view) == true;
 
-    public bool FreeView(string type, IModel? model) => FindPool(type)?.FreeView(model) == true;
+    public bool FreeView(string type, object? model) => FindPool(type)?.FreeView(model) == true;
 
-    public bool FreeView(IUpdatableView? view) => Array.Exists(_pools, pool => pool.FreeView(view));
+    public bool FreeView(View? view) => Array.Exists(_pools, pool => pool.FreeView(view));
 
-    public bool FreeView(IModel? model) => Array.Exists(_pools, pool => pool.FreeView(model));
+    public bool FreeView(object? model) => Array.Exists(_pools, pool => pool.FreeView(model));
 
     public void FreeAll()
     {

@@ -4,7 +4,7 @@ namespace Gatehouse.Framework.Foundation.Mvc;
 
 /// <summary>Shows any number of models, in views from the pool that is set or that its own object carries.</summary>
 public abstract class PooledController<T, R> : Controller<T, R>
-    where T : class, IModel
+    where T : class
     where R : View<T>
 {
     [Field]
@@ -39,17 +39,13 @@ public abstract class PooledController<T, R> : Controller<T, R>
     public override R? Find(Predicate<T> predicate) =>
         Pool.UsedObjects.Select(used => used.Get<R>()).FirstOrDefault(view => view?.Model is { } model && predicate(model));
 
-    public override bool FreeView(IUpdatableView? view) => FreeView(view as R);
-
-    public override bool FreeView(IModel? model) => FreeView(model as T);
-
-    public bool FreeView(R? view)
+    public override bool FreeView(R? view)
     {
         view?.Clean();
         return view is null || Pool.Free(view.Object);
     }
 
-    public bool FreeView(T? model) =>
+    public override bool FreeView(T? model) =>
         model is null || (Pool.Objects.Select(made => made.Get<R>()).FirstOrDefault(view => view?.Model == model) is { } shown && FreeView(shown));
 
     /// <summary>Takes every view back. They keep their models until they show others.</summary>

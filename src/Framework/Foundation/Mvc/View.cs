@@ -2,31 +2,34 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 
+/// <summary>Something on the screen that shows one model, of whichever type.</summary>
+public abstract class View : Component
+{
+    public abstract object? BaseModel { get; }
+
+    /// <summary>Shows a model. One of another type counts as none.</summary>
+    public abstract void UpdateView(object? model);
+
+    /// <summary>Forgets the model. The object stays as it is.</summary>
+    public abstract void Clean();
+}
+
 /// <summary>Draws one model. It holds on to it and never copies it.</summary>
-public abstract class View<T> : Component, IUpdatableView, IUpdatableView<T>
-    where T : class, IModel
+public abstract class View<T> : View
+    where T : class
 {
     public T? Model { get; private set; }
 
-    /// <summary>A model of another type counts as none.</summary>
-    public IModel? BaseModel
-    {
-        get => Model;
-        set => Model = value as T;
-    }
+    public sealed override object? BaseModel => Model;
 
-    public SceneObject ViewObject => Object;
-
-    public void UpdateView(IModel? model) => UpdateView(model as T);
-
-    public virtual void UpdateView(T? model)
+    public override void UpdateView(object? model)
     {
         Object.Active = true;
-        Model = model;
-        Show(model);
+        Model = model as T;
+        Show(Model);
     }
 
-    public virtual void Clean() => Model = null;
+    public override void Clean() => Model = null;
 
     protected abstract void Show(T? model);
 }

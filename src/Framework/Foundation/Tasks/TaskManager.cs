@@ -7,8 +7,8 @@ using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
-/// <inheritdoc cref="ITaskManager"/>
-public sealed class TaskManager : Component, ITaskManager
+/// <summary>Runs a set of tasks, each when those it depends on are complete.</summary>
+public sealed class TaskManager : Component
 {
     /// <summary>The object that holds the tasks. They are looked up at every run, in the order of the tree.</summary>
     [Field]
@@ -18,6 +18,7 @@ public sealed class TaskManager : Component, ITaskManager
     [Field]
     private GameTask[] _tasks = [];
 
+    /// <summary>Every task marked as boot was complete in the latest run. The others may still be working.</summary>
     public bool BootCompleted { get; private set; }
 
     /// <summary>Between the start of a run and the end of its boot, or its stop.</summary>
@@ -26,7 +27,7 @@ public sealed class TaskManager : Component, ITaskManager
     public float StartTime { get; private set; }
 
     [Inject]
-    private IMessageBus Bus { get; set; } = null!;
+    private MessageBus Bus { get; set; } = null!;
 
     [Inject]
     private TaskManagerSettings Settings { get; set; } = null!;
@@ -77,6 +78,7 @@ public sealed class TaskManager : Component, ITaskManager
         }
     }
 
+    /// <summary>From 0 to 1, each boot task by its weight.</summary>
     public float GetBootProgress()
     {
         var progress = _tasks.Where(task => task.IsBoot).Sum(task => task.Progress);

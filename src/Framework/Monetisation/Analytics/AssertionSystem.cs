@@ -1,62 +1,46 @@
 namespace Gatehouse.Framework.Monetisation.Analytics;
 
-/// <inheritdoc cref="IAssertionSystem"/>
-public sealed class AssertionSystem(AssertionSystemSettings settings, IAnalyticsProvider analyticsProvider) : IAssertionSystem
+public sealed record AssertionSystemSettings
 {
-    internal const string FailedAssertion = "Failed Assertion";
+    public bool SendAnalyticOnError { get; init; } = true;
+}
 
-    public bool IsEqual(object? expected, object? received, string errorMessage, EErrorMode errorMode) =>
-        Check(ReferenceEquals(expected, received), errorMode, errorMessage, expected, received);
+/// <summary>When an assertion counts as failed.</summary>
+public enum EErrorMode
+{
+    OnTrue,
+    OnFalse,
+}
 
-    public bool IsEqual(int expected, int received, string errorMessage, EErrorMode errorMode) =>
-        Check(expected == received, errorMode, errorMessage, expected, received);
+/// <summary>Checks that report a failure to the developers and let the game go on. Each answers what it found, whatever the mode.</summary>
+public sealed class AssertionSystem(AssertionSystemSettings settings, IAnalyticsProvider analyticsProvider)
+{
+    private const string FailedAssertion = "Failed Assertion";
 
-    public bool IsEqual(float expected, float received, string errorMessage, EErrorMode errorMode) =>
-        Check(AreClose(expected, received), errorMode, errorMessage, expected, received);
+    /// <summary>Whether both are the same: the very same object, the same value or text, about the same decimal number.</summary>
+    public bool IsEqual<T>(T expected, T received, string errorMessage = FailedAssertion, EErrorMode errorMode = EErrorMode.OnFalse) =>
+        Check(AreSame(expected, received), errorMode, errorMessage, (errorMode == EErrorMode.OnFalse ? "" : "Not ") + TextOf(expected), received);
 
-    public bool IsEqual(string? expected, string? received, string errorMessage, EErrorMode errorMode) =>
-        Check(expected == received, errorMode, errorMessage, expected, received);
+    /// <summary>The opposite of <see cref="IsEqual"/>.</summary>
+    public bool IsNotEqual<T>(T expected, T received, string errorMessage = FailedAssertion, EErrorMode errorMode = EErrorMode.OnFalse) =>
+        Check(!AreSame(expected, received), errorMode, errorMessage, (errorMode == EErrorMode.OnFalse ? "Not " : "") + TextOf(expected), received);
 
-    public bool IsNotEqual(object? expected, object? received, string errorMessage, EErrorMode errorMode) =>
-        CheckNot(ReferenceEquals(expected, received), errorMode, errorMessage, expected, received);
+    public bool IsTrue(bool received, string errorMessage = FailedAssertion, EErrorMode errorMode = EErrorMode.OnFalse) =>
+        Check(received, errorMode, errorMessage, errorMode == EErrorMode.OnFalse ? "true" : "false", received);
 
-    public bool IsNotEqual(int expected, int received, string errorMessage, EErrorMode errorMode) =>
-        CheckNot(expected == received, errorMode, errorMessage, expected, received);
+    public bool IsFalse(bool received, string errorMessage = FailedAssertion, EErrorMode errorMode = EErrorMode.OnFalse) =>
+        Check(!received, errorMode, errorMessage, errorMode == EErrorMode.OnFalse ? "false" : "true", received);
 
-    public bool IsNotEqual(float expected, float received, string errorMessage, EErrorMode errorMode) =>
-        CheckNot(AreClose(expected, received), errorMode, errorMessage, expected, received);
-
-    public bool IsNotEqual(string? expected, string? received, string errorMessage, EErrorMode errorMode) =>
-        CheckNot(expected == received, errorMode, errorMessage, expected, received);
-
-    public bool IsTrue(bool received, string errorMessage, EErrorMode errorMode)
+    private static bool AreSame<T>(T expected, T received) => (expected, received) switch
     {
-        Report(received, errorMode, errorMessage, errorMode == EErrorMode.OnFalse ? "true" : "false", received);
-        return received;
-    }
+        (float a, float b) => MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon),
+        (string or ValueType, _) => expected.Equals(received),
+        _ => ReferenceEquals(expected, received),
+    };
 
-    public bool IsFalse(bool received, string errorMessage, EErrorMode errorMode)
-    {
-        Report(!received, errorMode, errorMessage, errorMode == EErrorMode.OnFalse ? "false" : "true", received);
-        return !received;
-    }
+    private static string TextOf<T>(T value) => value?.ToString() ?? "null";
 
-    private static bool AreClose(float a, float b) =>
-        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
-
-    private bool Check<T>(bool areEqual, EErrorMode mode, string message, T expected, T received)
-    {
-        Report(areEqual, mode, message, (mode == EErrorMode.OnFalse ? "" : "Not ") + TextOf(expected), received);
-        return areEqual;
-    }
-
-    private bool CheckNot<T>(bool areEqual, EErrorMode mode, string message, T expected, T received)
-    {
-        Report(!areEqual, mode, message, (mode == EErrorMode.OnFalse ? "Not " : "") + TextOf(expected), received);
-        return !areEqual;
-    }
-
-    private void Report<T>(bool check, EErrorMode mode, string message, string expected, T received)
+    private bool Check<T>(bool check, EErrorMode mode, string message, string expected, T received)
     {
         if (check == (mode == EErrorMode.OnTrue) && settings.SendAnalyticOnError)
         {
@@ -65,7 +49,7 @@ public sealed class AssertionSystem(AssertionSystemSettings settings, IAnalytics
                 ErrorEvent.ESeverity.Debug,
                 $"{message}\nExpected: {expected} Received: {TextOf(received)}\nStack: {Environment.StackTrace}"));
         }
-    }
 
-    private static string TextOf<T>(T value) => value?.ToString() ?? "null";
+        return check;
+    }
 }

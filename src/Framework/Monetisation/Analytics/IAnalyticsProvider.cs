@@ -3,13 +3,21 @@ namespace Gatehouse.Framework.Monetisation.Analytics;
 /// <summary>The one way to report what happens to whoever counts it.</summary>
 public interface IAnalyticsProvider
 {
-    void Initialize();
+    void Initialize()
+    {
+    }
 
-    void SetUserId(string userId);
+    void SetUserId(string userId)
+    {
+    }
 
-    void SetCurrencyCode(string currencyCode);
+    void SetCurrencyCode(string currencyCode)
+    {
+    }
 
-    void Resume();
+    void Resume()
+    {
+    }
 
     bool SendEvent(IEvent analyticsEvent);
 }

@@ -29,7 +29,7 @@ public sealed class BuyButton : PrisonButtonBase
     private readonly CurrencyService _currency = null!;
 
     [Inject]
-    private readonly IMessageBus _messages = null!;
+    private readonly MessageBus _messages = null!;
 
     /// <summary>Off, the button rests whatever the player has: power is lacking, or work is going on.</summary>
     public bool IsAllowed

@@ -11,7 +11,7 @@ namespace Gatehouse.Prison.Menus.Widgets;
 public sealed class MoneyLabelWidget : Component
 {
     [Inject]
-    private readonly IColorLibrary _colors = null!;
+    private readonly ColorLibrary _colors = null!;
 
     private Label Label => field ??= Object.Get<Label>()!;
 

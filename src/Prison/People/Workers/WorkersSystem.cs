@@ -19,7 +19,7 @@ public sealed class WorkersSystem(
     WorkerDoctorSubSystem doctors,
     WorkerJanitorSubSystem janitors,
     CurrencyService currency,
-    IMessageBus messages)
+    MessageBus messages)
 {
     /// <summary>Somebody was hired or dismissed.</summary>
     public event Action? HiredCountChanged;

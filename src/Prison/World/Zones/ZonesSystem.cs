@@ -7,7 +7,7 @@ using Gatehouse.Prison.World.Jobs;
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>Owns the zones of the loaded prison, in the order in which they stand in its scene: parents first.</summary>
-public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, IMessageBus messages, Chance chance)
+public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, MessageBus messages, Chance chance)
 {
     private readonly OrderedDictionary<string, ZoneController> _zones = [];
 
@@ -25,7 +25,7 @@ public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings se
 
     internal JobsSystem Jobs => jobs;
 
-    internal IMessageBus Messages => messages;
+    internal MessageBus Messages => messages;
 
     internal Chance Chance => chance;
 

@@ -1,34 +1,11 @@
 using System.Collections.ObjectModel;
 
-namespace Gatehouse.Framework.Foundation.Collections;
-
-/// <summary>Items that are known to be right only for a while.</summary>
-public interface IExpirableCollection<T> : IEnumerable<T>
-{
-    bool IsExpired(T item);
-
-    float LastUpdateTime(T item);
-
-    void SetAsUpdated(T item);
-
-    int CalculateTimeToExpire(T item);
-}
-
-/// <summary>Items of which perhaps only a part is known.</summary>
-public interface IPartialDataCollection<T> : IEnumerable<T>
-{
-    bool IsComplete(T item);
-
-    bool IsPartial(T item);
-
-    void SetAsPartial(T item);
-
-    void SetAsComplete(T item);
-}
+namespace Gatehouse.Framework.Foundation;
 
 /// <summary>A list without duplicates that knows of each item when it was updated and whether it is complete. A new one is partial.</summary>
-public sealed class ExpirablePartialUniqueList<T>(ITimeProvider timeProvider, int expirationDuration)
-    : Collection<T>, IExpirableCollection<T>, IPartialDataCollection<T>
+/// <param name="now">The time in whole seconds.</param>
+/// <param name="expirationDuration">So many seconds after its update, an item is no longer known to be right.</param>
+public sealed class ExpirablePartialUniqueList<T>(Func<int> now, int expirationDuration) : Collection<T>
     where T : notnull
 {
     private readonly Dictionary<T, InfoNode> _info = [];
@@ -41,11 +18,11 @@ public sealed class ExpirablePartialUniqueList<T>(ITimeProvider timeProvider, in
 
     public void SetAsComplete(T item) => InfoOf(item).IsPartial = false;
 
-    public void SetAsUpdated(T item) => InfoOf(item).LastUpdateTime = timeProvider.Time;
+    public void SetAsUpdated(T item) => InfoOf(item).LastUpdateTime = now();
 
     public float LastUpdateTime(T item) => InfoOf(item).LastUpdateTime;
 
-    public int CalculateTimeToExpire(T item) => expirationDuration + InfoOf(item).LastUpdateTime - timeProvider.Time;
+    public int CalculateTimeToExpire(T item) => expirationDuration + InfoOf(item).LastUpdateTime - now();
 
     public bool IsExpired(T item) => CalculateTimeToExpire(item) < 1;
 
@@ -53,7 +30,7 @@ public sealed class ExpirablePartialUniqueList<T>(ITimeProvider timeProvider, in
     {
         RefuseDuplicate(item);
         base.InsertItem(index, item);
-        _info.Add(item, new InfoNode { LastUpdateTime = timeProvider.Time });
+        _info.Add(item, new InfoNode { LastUpdateTime = now() });
     }
 
     protected override void SetItem(int index, T item)
@@ -65,7 +42,7 @@ public sealed class ExpirablePartialUniqueList<T>(ITimeProvider timeProvider, in
 
         _info.Remove(this[index]);
         base.SetItem(index, item);
-        _info.Add(item, new InfoNode { LastUpdateTime = timeProvider.Time });
+        _info.Add(item, new InfoNode { LastUpdateTime = now() });
     }
 
     protected override void RemoveItem(int index)
@@ -84,12 +61,12 @@ public sealed class ExpirablePartialUniqueList<T>(ITimeProvider timeProvider, in
     {
         if (_info.ContainsKey(item))
         {
-            throw new DuplicateItemException($"Element {item} is already present in list.");
+            throw new ArgumentException($"Element {item} is already present in list.");
         }
     }
 
     private InfoNode InfoOf(T item) =>
-        _info.GetValueOrDefault(item) ?? throw new ItemNotFoundException($"Element {item} is not present in collection.");
+        _info.GetValueOrDefault(item) ?? throw new KeyNotFoundException($"Element {item} is not present in collection.");
 
     private sealed class InfoNode
     {

@@ -5,11 +5,13 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Monetisation.Analytics;
 
-public sealed class DiAssertionSystemInstaller : Installer
+public sealed class AnalyticsInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
     {
+        builder.Settings<AnalyticsSettings>();
         builder.Settings<AssertionSystemSettings>();
+        builder.Single<AnalyticsController>();
         builder.Single<AssertionSystem>();
     }
 }

@@ -1,13 +1,13 @@
 using Newtonsoft.Json.Serialization;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Data.Progression;
+namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>Where players of like score meet.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record ArenaStaticModel
 {
-    public string Id { get; set; } = "";
+    public string Id { get; init; } = "";
 
     public int MinElo { get; init; }
 

@@ -10,7 +10,7 @@ using Gatehouse.Framework.Data.Saves;
 namespace Gatehouse.Framework.Backend;
 
 /// <summary>Binds everything that talks to the game server. The parts that wait for answers are components of the same object.</summary>
-public sealed class DICoreServerInstaller : Installer
+public sealed class CoreServerInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
     {

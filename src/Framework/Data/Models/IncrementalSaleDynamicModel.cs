@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Serialization;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Data.Sales;
+namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>A sale whose price rises with each purchase.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]

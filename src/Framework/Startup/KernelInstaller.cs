@@ -6,7 +6,7 @@ using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Startup;
 
-public sealed class DIKernelInstaller : Installer
+public sealed class KernelInstaller : Installer
 {
     [Field]
     private readonly Kernel _kernel = null!;
@@ -14,11 +14,18 @@ public sealed class DIKernelInstaller : Installer
     [Field]
     private readonly RestartManager _restartManager = null!;
 
+    [Field]
+    private readonly SplashScreen? _splashScreen = null;
+
     public override void Install(ContainerBuilder builder)
     {
         builder.Settings<KernelSettings>();
         builder.Settings<GameSettings>();
         builder.Existing(_kernel);
         builder.Existing(_restartManager);
+        if (_splashScreen is not null)
+        {
+            builder.Existing(_splashScreen);
+        }
     }
 }

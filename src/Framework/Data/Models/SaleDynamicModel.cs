@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Serialization;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Data.Sales;
+namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>A pack of the shop on sale for a while. Times are Unix seconds.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]

@@ -1,0 +1,9 @@
+namespace Gatehouse.Framework.Data.Models;
+
+/// <summary>How far the player has come in one matter.</summary>
+public class ProgressDynamicModel
+{
+    public string Id { get; set; } = "";
+
+    public int CurrentLevel { get; set; }
+}

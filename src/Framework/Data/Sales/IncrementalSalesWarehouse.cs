@@ -1,3 +1,0 @@
-namespace Gatehouse.Framework.Data.Sales;
-
-public sealed class IncrementalSalesWarehouse : DataWarehouse<IIncrementalSale>;

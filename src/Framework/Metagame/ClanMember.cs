@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+
+namespace Gatehouse.Framework.Metagame;
+
+/// <summary>One player of a clan.</summary>
+public sealed class ClanMember
+{
+    /// <summary>The player's own.</summary>
+    [JsonProperty(nameof(Id))]
+    public string Id { get; set; } = "";
+
+    public string Nick { get; set; } = "";
+
+    public int Elo { get; set; }
+
+    public int Level { get; set; }
+}

@@ -1,6 +1,0 @@
-namespace Gatehouse.Framework.Monetisation.Analytics;
-
-public sealed record AssertionSystemSettings
-{
-    public bool SendAnalyticOnError { get; init; } = true;
-}

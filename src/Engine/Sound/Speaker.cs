@@ -6,6 +6,8 @@ namespace Gatehouse.Engine.Sound;
 /// <summary>The machine's loudspeaker. A machine without one plays silently.</summary>
 public sealed class Speaker : IDisposable
 {
+    private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(1);
+
     private readonly Lock _gate = new();
     private readonly Task<bool> _opening = Task.Run(Open);
     private bool _isClosed;
@@ -36,21 +38,25 @@ public sealed class Speaker : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        var isOpen = _opening.Result;
-        lock (_gate)
-        {
-            if (isOpen && !_isClosed)
-            {
-                Raylib.CloseAudioDevice();
-            }
-
-            _isClosed = true;
-        }
-    }
+    /// <summary>A sound server that has gone or hangs never lets the device close: the program does not wait for it.</summary>
+    public void Dispose() => Task.Run(Close).Wait(LongestClosing);
 
     internal static float Volume(float decibels) => MathF.Pow(10, decibels / 20);
+
+    private async Task Close()
+    {
+        var isOpen = await _opening;
+        lock (_gate)
+        {
+            isOpen &= !_isClosed;
+            _isClosed = true;
+        }
+
+        if (isOpen)
+        {
+            Raylib.CloseAudioDevice();
+        }
+    }
 
     private static bool Open()
     {

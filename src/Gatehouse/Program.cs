@@ -27,10 +27,16 @@ if (options.ShowHelp)
     return 0;
 }
 
-Log.Written += (level, line) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"{level}: {line}");
+Log.Written += Show;
 AppDomain.CurrentDomain.UnhandledException += (_, lost) => Log.Exception((Exception)lost.ExceptionObject, "The program ends");
 Clock clock = options.Headless ? new Clock() : new SystemClock();
 using var folder = options.Headless ? PlayerFolder.Passing() : PlayerFolder.Find();
+if (!folder.Claim())
+{
+    Log.Error($"Gatehouse is running already, with the player's files in {folder.Root}");
+    return 1;
+}
+
 using var logFile = new LogFile(folder, clock);
 var frames = options.Frames ?? (options.Picture is null ? long.MaxValue : FramesBeforePicture);
 try
@@ -41,6 +47,7 @@ try
         ? new HeadlessHost(clock, content, Libraries.All, modules)
         : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
     void EndSoon(PosixSignalContext signal)
     {
@@ -58,7 +65,7 @@ try
 
     return 0;
 }
-catch (Exception error) when (error.GetBaseException() is DataFileException or IOException or PlatformNotSupportedException)
+catch (Exception error) when (error.GetBaseException() is DataFileException or IOException or UnauthorizedAccessException or PlatformNotSupportedException)
 {
     Log.Error(error.GetBaseException().Message);
     return 1;
@@ -67,4 +74,16 @@ catch (Exception error)
 {
     Log.Exception(error);
     return 1;
+}
+
+static void Show(LogLevel level, string line)
+{
+    try
+    {
+        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"{level}: {line}");
+    }
+    catch (IOException)
+    {
+        // The terminal is closed or its file can't grow. The log file has the line.
+    }
 }

@@ -16,6 +16,7 @@ public sealed class FilesTests : IDisposable
     public void Dispose()
     {
         _errors.Dispose();
+        _folder.Dispose();
         Directory.Delete(_folder.Root, recursive: true);
     }
 
@@ -31,11 +32,15 @@ public sealed class FilesTests : IDisposable
             first.Set("data", longText);
             first.Set("on", true);
             first.Set("gone", 1);
+            first.Set("huge", 1);
             first.Delete("gone");
         }
 
+        File.WriteAllText(PreferencesFile, File.ReadAllText(PreferencesFile).Replace("\"huge\": 1", "\"huge\": 123456789012345678901234567890"));
+
         using var second = Open();
         Assert.Equal((7, 0.1f, "2026-01-01T00:00:00Z", true), (second.GetInt("steps"), second.GetFloat("volume"), second.GetText("date"), second.GetFlag("on")));
+        Assert.Equal(int.MaxValue, second.GetInt("huge"));
         Assert.Equal(longText, second.GetText("data"));
         Assert.Equal((5, 1f, "-"), (second.GetInt("gone", 5), second.GetFloat("none", 1), second.GetText("steps", "-")));
         Assert.Empty(_errors);
@@ -50,29 +55,34 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_preferences_are_kept_aside_with_a_line_in_the_log()
+    public void Damaged_preferences_are_kept_aside_and_those_before_come_back()
     {
-        using (var preferences = Open())
-        {
-            preferences.Set("steps", 7);
-            preferences.Set("name", "Gatehouse");
-        }
-
-        var whole = File.ReadAllBytes(PreferencesFile);
         var random = new Random(1);
-        for (var i = 0; i < 500; i++)
+        for (var i = 1; i <= 500; i++)
         {
-            var damaged = whole[..(i % 2 == 0 ? random.Next(whole.Length - 1) : whole.Length)];
-            if (i % 2 == 1)
+            using (var preferences = Open())
+            {
+                preferences.Set("steps", -i);
+                preferences.Save();
+                preferences.Set("steps", i);
+            }
+
+            var damaged = File.ReadAllBytes(PreferencesFile);
+            var isCut = i % 2 == 0;
+            if (isCut)
+            {
+                damaged = damaged[..random.Next(damaged.Length - 1)];
+            }
+            else
             {
                 damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
             }
 
             File.WriteAllBytes(PreferencesFile, damaged);
             _errors.Clear();
-            using var preferences = Open();
-            Assert.Equal(File.Exists(PreferencesFile) ? 0 : 1, _errors.Count);
-            preferences.Set("steps", i);
+            using var damagedOnce = Open();
+            Assert.InRange(_errors.Count, isCut ? 1 : 0, 1);
+            Assert.True(_errors.Count == 0 || damagedOnce.GetInt("steps", 1) == -i);
         }
 
         File.Delete(PreferencesFile);
@@ -80,6 +90,27 @@ public sealed class FilesTests : IDisposable
         _errors.Clear();
         Open().Dispose();
         Assert.Contains("preferences.json.broken", Assert.Single(_errors));
+    }
+
+    [Fact]
+    public void Preferences_that_can_not_be_read_now_are_no_reason_to_begin_anew()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has a file that can't be read by anybody");
+        File.CreateSymbolicLink(PreferencesFile, "/proc/self/mem");
+        Assert.Throws<IOException>(Open);
+        Assert.True(File.Exists(PreferencesFile));
+    }
+
+    [Fact]
+    public void Only_one_program_has_the_folder()
+    {
+        using (var first = new PlayerFolder(_folder.Root))
+        {
+            Assert.True(first.Claim());
+            Assert.False(_folder.Claim());
+        }
+
+        Assert.True(_folder.Claim());
     }
 
     [Fact]

@@ -8,7 +8,13 @@ public sealed class PlayerFolder : IDisposable
 
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
+    private const string ClaimName = "in-use";
+
+    /// <summary>How Windows, Linux and macOS say that another program holds a file.</summary>
+    private static readonly int[] HeldByOthers = [unchecked((int)0x80070020), 11, 35];
+
     private readonly bool _isTemporary;
+    private FileStream? _claim;
 
     public PlayerFolder(string root)
         : this(root, isTemporary: false)
@@ -27,6 +33,21 @@ public sealed class PlayerFolder : IDisposable
     public static PlayerFolder Passing() =>
         Chosen() ?? new PlayerFolder(Path.Combine(Path.GetTempPath(), $"gatehouse-{Guid.NewGuid():N}"), isTemporary: true);
 
+    /// <summary>Keeps other programs out until this one ends: two that write the same files would tear them.</summary>
+    /// <returns>Whether the folder was free. One that can't be written to always is.</returns>
+    public bool Claim()
+    {
+        try
+        {
+            _claim ??= new FileStream(PathOf(ClaimName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return !HeldByOthers.Contains(error.HResult);
+        }
+    }
+
     /// <summary>The full path of a file, named with "/" from this folder on. The folders on the way are made.</summary>
     /// <exception cref="IOException">They can't be made.</exception>
     public string PathOf(string name)
@@ -38,6 +59,7 @@ public sealed class PlayerFolder : IDisposable
 
     public void Dispose()
     {
+        _claim?.Dispose();
         if (_isTemporary && Directory.Exists(Root))
         {
             Directory.Delete(Root, recursive: true);

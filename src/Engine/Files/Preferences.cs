@@ -37,7 +37,7 @@ public sealed class Preferences : IDisposable
     public bool Has(string key) => Find(key) is not null;
 
     public int GetInt(string key, int otherwise = 0) =>
-        Find(key) is { Type: JTokenType.Integer } value ? (int)Math.Clamp((long)value, int.MinValue, int.MaxValue) : otherwise;
+        Find(key) is { Type: JTokenType.Integer } value ? (int)Math.Clamp((double)value, int.MinValue, int.MaxValue) : otherwise;
 
     public float GetFloat(string key, float otherwise = 0) =>
         Find(key) is { Type: JTokenType.Float or JTokenType.Integer } value ? (float)value : otherwise;

@@ -3,10 +3,14 @@ using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine.Files;
 
-/// <summary>Files that are whole at every moment: whatever happens in the middle of a write, the old content or the new one is there.</summary>
+/// <summary>
+/// Files that are whole at every moment: whatever happens in the middle of a write, the old content or the new one is there.
+/// The content before stays beside the file, in case that it is damaged later.
+/// </summary>
 public static class WholeFile
 {
     private const string BesideEnding = ".new";
+    private const string BeforeEnding = ".old";
     private const string BrokenEnding = ".broken";
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
@@ -25,7 +29,14 @@ public static class WholeFile
                 file.Flush(flushToDisk: true);
             }
 
-            File.Move(beside, path, overwrite: true);
+            if (File.Exists(path))
+            {
+                File.Replace(beside, path, path + BeforeEnding);
+            }
+            else
+            {
+                File.Move(beside, path, overwrite: true);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -34,9 +45,18 @@ public static class WholeFile
         }
     }
 
-    /// <summary>Reads a file. One that can't be read or makes no sense is kept under another name, with a line in the log.</summary>
+    /// <summary>Reads a text. One that makes no sense is kept under another name, and the content before takes its place.</summary>
     /// <returns>None when there is no such file, or none that makes sense.</returns>
+    /// <exception cref="IOException">The file can't be read now. It may be whole, so nobody should begin anew over it.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same: it belongs to somebody else.</exception>
     public static T? Read<T>(string path, Func<string, T?> understand)
+        where T : class => Read(path, File.ReadAllText, understand);
+
+    /// <summary>Reads a file that is no text, in the same way.</summary>
+    public static T? ReadBytes<T>(string path, Func<byte[], T?> understand)
+        where T : class => Read(path, File.ReadAllBytes, understand);
+
+    private static T? Read<T, TContent>(string path, Func<string, TContent> open, Func<TContent, T?> understand)
         where T : class
     {
         if (!Path.Exists(path))
@@ -44,23 +64,33 @@ public static class WholeFile
             return null;
         }
 
-        try
+        var (found, mistake) = Understand(path);
+        if (found is null)
         {
-            return understand(File.ReadAllText(path, Encoding.UTF8)) ?? throw new InvalidDataException("it is empty");
+            // Neither moves before both are known: when both make no sense, both stay.
+            var before = path + BeforeEnding;
+            found = File.Exists(before) ? Understand(before).Found : null;
+            Log.Error($"{path} can't be read: {mistake}. {SetAside(path, found is null ? null : before)}");
         }
-        catch (Exception error)
-        {
-            SetAside(path, error.Message);
-            return null;
-        }
-    }
 
-    /// <summary>Keeps a file that makes no sense under another name, with a line in the log. Does nothing where there is none.</summary>
-    public static void SetAside(string path, string reason)
-    {
-        if (Path.Exists(path))
+        return found;
+
+        (T? Found, string Mistake) Understand(string file)
         {
-            Log.Error($"{path} can't be read: {reason.TrimEnd('.')}. {SetAside(path)}");
+            if (Directory.Exists(file))
+            {
+                return (null, "it is a folder");
+            }
+
+            var content = open(file);
+            try
+            {
+                return (understand(content), "it is empty");
+            }
+            catch (Exception error)
+            {
+                return (null, error.Message.TrimEnd('.'));
+            }
         }
     }
 
@@ -77,7 +107,8 @@ public static class WholeFile
         }
     }
 
-    private static string SetAside(string path)
+    /// <summary>Keeps a broken file under another name, and puts another one in its place if there is one.</summary>
+    private static string SetAside(string path, string? other)
     {
         var broken = path + BrokenEnding;
         try
@@ -87,17 +118,14 @@ public static class WholeFile
                 Directory.Delete(broken, recursive: true);
             }
 
-            if (Directory.Exists(path))
+            File.Delete(broken);
+            Directory.Move(path, broken);
+            if (other is not null)
             {
-                File.Delete(broken);
-                Directory.Move(path, broken);
-            }
-            else
-            {
-                File.Move(path, broken, overwrite: true);
+                File.Move(other, path);
             }
 
-            return $"It is kept as {Path.GetFileName(broken)}";
+            return $"It is kept as {Path.GetFileName(broken)}{(other is null ? "" : ", and the one before takes its place")}";
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

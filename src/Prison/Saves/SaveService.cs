@@ -28,35 +28,23 @@ public sealed class SaveService(
 
     /// <summary>Reads the file, or the server's copy when there is none that makes sense.</summary>
     public async Task Load(IWaitOwner owner) =>
-        CurrentSaveModel = ReadFile() ?? await ReadCopy(owner) ?? CurrentSaveModel;
+        CurrentSaveModel = _controller.LoadLocal(_path, json.DeserializeObject<SaveModel>) ?? await LoadCopy(owner) ?? CurrentSaveModel;
 
-    private SaveModel? ReadFile() => Read(_controller.LoadLocal(_path), mistake => WholeFile.SetAside(_path, mistake));
-
-    private async Task<SaveModel?> ReadCopy(IWaitOwner owner) => Read(
-        await remote.LoadServerCall(RemoteSaveDataName, owner),
-        mistake => Log.Error($"#Save# The server's copy can't be read: {mistake}"));
-
-    private SaveModel? Read(string? text, Action<string> reject)
+    private async Task<SaveModel?> LoadCopy(IWaitOwner owner)
     {
-        if (text is null)
+        if (await remote.LoadServerCall(RemoteSaveDataName, owner) is not { } copy)
         {
             return null;
         }
 
         try
         {
-            if (json.DeserializeObject<SaveModel>(text) is { } saved)
-            {
-                return saved;
-            }
-
-            reject("it is empty");
+            return json.DeserializeObject<SaveModel>(copy) ?? throw new JsonException("it is empty");
         }
         catch (JsonException error)
         {
-            reject(error.Message);
+            Log.Error($"#Save# The server's copy can't be read: {error.Message}");
+            return null;
         }
-
-        return null;
     }
 }

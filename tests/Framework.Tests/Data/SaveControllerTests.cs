@@ -41,7 +41,7 @@ public sealed class SaveControllerTests : IDisposable
     {
         Save("a long text", 1000);
         Save("ä text", 1000 + Delay);
-        Assert.Equal("ä text", _saves.LoadLocal(SaveFile));
+        Assert.Equal("ä text", Load());
         Assert.Equal(["a long text"], Copies);
 
         Save("b", 1001 + Delay, Refused);
@@ -49,46 +49,44 @@ public sealed class SaveControllerTests : IDisposable
         Save("d", 1001 + Delay);
         Save("e", 1001 + Delay, isForced: true);
         Assert.Equal(["a long text", "b", "c", "e"], Copies);
-        Assert.Equal("e", _saves.LoadLocal(SaveFile));
+        Assert.Equal("e", Load());
         Assert.Equal(["#Save# SAVE CALL ERROR CODE: 5"], _client.Errors);
     }
 
     [Fact]
     public void What_cant_be_written_or_read_is_told()
     {
-        Assert.Null(_saves.LoadLocal(SaveFile));
+        Assert.Null(Load());
         Assert.Empty(_client.Errors);
 
         Directory.CreateDirectory(SaveFile);
         Save("a", 0);
         Assert.StartsWith("#Save# Exception thrown while trying to save. Exception Message: ", Assert.Single(_client.Errors), StringComparison.Ordinal);
 
-        Assert.Null(_saves.LoadLocal(SaveFile));
+        Assert.Null(Load());
         Save("b", 0);
         File.WriteAllBytes(SaveFile, [0x22, 0xFF, 0x22]);
-        Assert.Null(_saves.LoadLocal(SaveFile));
+        Assert.Null(Load());
         Assert.Equal([0x22, 0xFF, 0x22], File.ReadAllBytes(SaveFile + ".broken"));
         Assert.False(File.Exists(SaveFile));
     }
 
     [Fact]
-    public void No_damage_to_the_file_is_met_in_silence_or_keeps_the_next_save_from_being_written()
+    public void No_damage_to_the_file_is_met_in_silence_or_costs_more_than_the_last_save()
     {
         const string Whole = """{"time":5,"prisons":{"PRISON_00":{"money":1200.5,"zones":["P00_CELL_01","P00_CELL_02"]}}}""";
         var random = new Random(1);
         for (var i = 0; i < 500; i++)
         {
+            _saves.Save("the one before", SaveFile, "SAVE", forceRemoteSave: false);
             _saves.Save(Whole, SaveFile, "SAVE", forceRemoteSave: false);
             Damage.Do(SaveFile, random);
             var reported = _client.Errors.Count;
 
-            var loaded = _saves.LoadLocal(SaveFile);
-            Assert.Equal(File.Exists(SaveFile), loaded is not null);
-            Assert.Equal(loaded is null ? 1 : 0, _client.Errors.Count - reported);
+            var isBefore = Load() == "the one before";
+            Assert.Equal(isBefore ? 1 : 0, _client.Errors.Count - reported);
+            Assert.True(File.Exists(SaveFile));
         }
-
-        _saves.Save(Whole, SaveFile, "SAVE", forceRemoteSave: false);
-        Assert.Equal(Whole, _saves.LoadLocal(SaveFile));
     }
 
     [Fact]
@@ -124,6 +122,8 @@ public sealed class SaveControllerTests : IDisposable
         Assert.ThrowsAny<Exception>(() => new AESDataEncoder("guess").DecodeData(file));
         Assert.ThrowsAny<Exception>(() => encoder.DecodeData(file[..^1]));
     }
+
+    private string? Load() => _saves.LoadLocal(SaveFile, text => text);
 
     private void Save(string content, int time, string reply = Granted, bool isForced = false)
     {

@@ -41,24 +41,9 @@ public sealed class SaveController(
         }
     }
 
-    /// <returns>None when there is no file. One that can't be read is kept under another name.</returns>
-    public string? LoadLocal(string filePath)
-    {
-        if (!Path.Exists(filePath))
-        {
-            return null;
-        }
-
-        try
-        {
-            return localEncoder.DecodeData(File.ReadAllBytes(filePath));
-        }
-        catch (Exception error)
-        {
-            WholeFile.SetAside(filePath, error.Message);
-            return null;
-        }
-    }
+    /// <returns>None when there is no file. One that makes no sense is kept under another name, and the save before takes its place.</returns>
+    public T? LoadLocal<T>(string filePath, Func<string, T?> understand)
+        where T : class => WholeFile.ReadBytes(filePath, content => understand(localEncoder.DecodeData(content)));
 
     private async Task SaveRemote(string content, string dataName)
     {

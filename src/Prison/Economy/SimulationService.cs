@@ -3,6 +3,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
@@ -16,6 +17,7 @@ public sealed class SimulationService(
     PrisonLevelsSystem levels,
     PeopleSystem people,
     PrisonersSystem prisoners,
+    EntranceService entrance,
     GarbageSystem garbage,
     ProfitsService profits,
     ProfitsCalculatorService calculator,
@@ -62,6 +64,19 @@ public sealed class SimulationService(
                 result.MoneyGenerated += prisoner.Model.Template.FinalMoney;
                 prisoners.ReformPrisoner(prisoner, showAlert: false);
                 prisoners.Remove(prisoner);
+            }
+        }
+
+        if (schedule.IsScheduleEventActive(Activities.Entrance, start))
+        {
+            foreach (var prisoner in entrance.CreatePrisonersForBus())
+            {
+                if (prisoners.FindFreeCell(prisoner.Danger) is { } cell)
+                {
+                    prisoners.PutIntoCell(prisoner, cell);
+                }
+
+                prisoner.StartThinking();
             }
         }
 

@@ -8,8 +8,11 @@ using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People;
+using Gatehouse.Prison.People.Fights;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
@@ -56,6 +59,24 @@ public sealed class GameSystem : Component, IUpdated
 
     [Inject]
     private readonly WorkersSystem _workers = null!;
+
+    [Inject]
+    private readonly PatrolService _patrols = null!;
+
+    [Inject]
+    private readonly RiotService _riots = null!;
+
+    [Inject]
+    private readonly FightsSystem _fights = null!;
+
+    [Inject]
+    private readonly BusSystem _buses = null!;
+
+    [Inject]
+    private readonly AmbulanceService _ambulance = null!;
+
+    [Inject]
+    private readonly PoliceVanService _policeVan = null!;
 
     [Inject]
     private readonly GarbageSystem _garbage = null!;
@@ -118,6 +139,9 @@ public sealed class GameSystem : Component, IUpdated
         _levels.Tick(seconds);
         _profits.Tick(seconds);
         _people.Tick(seconds);
+        _patrols.Tick(seconds);
+        _riots.Tick(seconds);
+        _fights.Tick();
         _walkSystem.Tick(seconds);
         _ui.Tick(seconds);
     }
@@ -157,11 +181,16 @@ public sealed class GameSystem : Component, IUpdated
     {
         Pause();
         _levels.Dispose();
+        _buses.Dispose();
+        _ambulance.Dispose();
+        _policeVan.Dispose();
         _workers.Dispose();
         _prisoners.Dispose();
         _selection.Dispose();
         _profits.Dispose();
         _people.Dispose();
+        _fights.Dispose();
+        _patrols.Dispose();
         _garbage.Dispose();
         _doors.Dispose();
         _signs.Dispose();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Prison.World.Slots;
@@ -60,6 +61,9 @@ public sealed class PrisonLevelView : Component
             ManagerSlots[slot.Type.ToString().ToLowerInvariant()] = slot;
         }
     }
+
+    /// <summary>Where vehicles of that kind stand with their door at the gate.</summary>
+    public Vector3 FindVehicleStop(string kind) => Object.Find($"VehicleDoors/{kind}")?.WorldPosition ?? default;
 
     /// <summary>Keeps a camera over the level.</summary>
     public void Bound(CameraBounds3d camera) =>

@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Prison.People.Fights;
 
 namespace Gatehouse.Prison.People;
 
@@ -13,6 +14,7 @@ public class PeopleController
         Slots = new PeopleSlotSubController(this);
         Interaction = new PeopleInteractionSubController(this);
         Area = new PeopleAreaSubController();
+        Fighter = new PeopleFightSubController(this);
     }
 
     public PeopleModel Model { get; }
@@ -26,6 +28,8 @@ public class PeopleController
     public PeopleInteractionSubController Interaction { get; }
 
     public PeopleAreaSubController Area { get; }
+
+    public PeopleFightSubController Fighter { get; }
 
     /// <summary>His body; none once he is gone.</summary>
     public PeopleView? View { get; private set; }
@@ -70,6 +74,7 @@ public class PeopleController
         Navigation.Dispose();
         Job.Dispose();
         Slots.FreeSlot();
+        Fighter.Dispose();
         Interaction.Dispose();
         View = null;
     }

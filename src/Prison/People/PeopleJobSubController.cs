@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Zones;
@@ -11,8 +10,6 @@ public sealed class PeopleJobSubController(PeopleController person)
     private const string Started = "PROCESSING_STARTED";
     private const string Finished = "PROCESSING_FINISHED";
     private const float SecondsShownAfterwards = 1f;
-
-    private static readonly Vector3 OverHead = new(0f, 2.1f, 0f);
 
     private JobView? _view;
 
@@ -54,7 +51,7 @@ public sealed class PeopleJobSubController(PeopleController person)
         {
             PutViewAway(_view);
             _view = person.People.JobViews.Spawn();
-            _view.Object.WorldPosition = body.Position + OverHead;
+            _view.Object.WorldPosition = body.Position + PeopleView.OverHead;
             _view.ShowStart();
         }
     }
@@ -63,7 +60,7 @@ public sealed class PeopleJobSubController(PeopleController person)
     {
         if (_view is not null && person.View is { } body)
         {
-            _view.Object.WorldPosition = body.Position + OverHead;
+            _view.Object.WorldPosition = body.Position + PeopleView.OverHead;
             _view.ShowProgress(job.Progress);
         }
     }

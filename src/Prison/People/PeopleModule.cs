@@ -2,7 +2,9 @@ using Autofac;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.People.Fights;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.People.Workers.Chefs;
@@ -23,11 +25,22 @@ public sealed class PeopleModule : Module
         builder.Single<PeopleSystem>();
         builder.Settings<NecesitiesSettings>("NecesitiesService.Settings");
         builder.Single<PrisonersSystem>();
+        builder.Single<FightsSystem>();
+        builder.Settings<RiotSettings>("RiotService.Settings");
+        builder.Single<RiotService>();
+        builder.Settings<BusSettings>("BusSystem.Settings");
+        builder.Single<BusSystem>();
+        builder.Single<EntranceService>();
+        builder.Single<AmbulanceService>();
+        builder.Single<PoliceVanService>();
+        builder.Settings<PatrolSettings>("PatrolService.Settings");
+        builder.Single<PatrolService>();
         builder.Single<WorkerGuardSubSystem>();
         builder.Single<WorkerBuilderSubSystem>();
         builder.Single<WorkerChefsSubSystem>();
         builder.Single<WorkerDoctorSubSystem>();
         builder.Single<WorkerJanitorSubSystem>();
         builder.Single<WorkersSystem>();
+        builder.Single<PrisonerCalls>();
     }
 }

@@ -10,6 +10,7 @@ using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People.Fights;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Utilities;
@@ -40,6 +41,8 @@ public sealed class PeopleSystem(
     internal UnitWalkSystem WalkSystem => walkSystem;
 
     internal InternalPool<JobView> JobViews => field ??= pools.Create<JobView>("Prison/World_UI/JobView", 10);
+
+    internal InternalPool<FighterView> FighterViews => field ??= pools.Create<FighterView>("Prison/World_UI/FighterView", 10);
 
     /// <summary>Lets a kind of people have a controller of its own.</summary>
     public void Register(PeopleType type, Func<PeopleModel, PeopleController> make) => _makers[type] = make;

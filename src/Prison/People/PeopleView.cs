@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Scenes;
@@ -12,6 +13,9 @@ namespace Gatehouse.Prison.People;
 /// <summary>The body of a person. It goes back to its pool when he leaves, and serves the next one in another look.</summary>
 public class PeopleView : WalkingBody, IAnimationFinishedListener
 {
+    /// <summary>Where signs for anybody stand.</summary>
+    public static readonly Vector3 OverHead = new(0f, 2.1f, 0f);
+
     private const float UsualSpeed = 1f;
     private const float UsualRotationSpeed = 450f;
 

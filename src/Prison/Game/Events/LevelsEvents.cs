@@ -3,6 +3,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Zones;
@@ -15,6 +16,7 @@ public sealed class LevelsEvents(
     ZonesSystem zones,
     GarbageSystem garbage,
     DoorsService doors,
+    PatrolService patrols,
     ProfitsService profits,
     ZonesBuildIndicatorService signs,
     PrisonHeader header,
@@ -34,6 +36,7 @@ public sealed class LevelsEvents(
     public void OnPrisonLevelReady()
     {
         ground.Scan();
+        patrols.Refresh();
         signs.RefreshBuildIndicators();
         doors.OpenAllCellDoors();
     }

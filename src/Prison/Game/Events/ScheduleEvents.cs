@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Time;
 
@@ -8,7 +9,7 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from the timetable.</summary>
 public sealed class ScheduleEvents(
-    ScheduleService schedule, TimeService time, PrisonersSystem prisoners, DoorsService doors, PrisonHeader header) : IInitializable
+    ScheduleService schedule, TimeService time, PrisonersSystem prisoners, EntranceService entrance, DoorsService doors, PrisonHeader header) : IInitializable
 {
     /// <summary>Seconds in which everybody gets to his cell.</summary>
     private const float LockUpDelay = 5;
@@ -23,6 +24,9 @@ public sealed class ScheduleEvents(
     {
         switch (id)
         {
+            case Activities.Entrance:
+                entrance.SpawnBus();
+                break;
             case Activities.Exit:
                 prisoners.CheckPrisonersSentences();
                 break;

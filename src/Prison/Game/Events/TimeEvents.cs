@@ -14,6 +14,7 @@ public sealed class TimeEvents(
     TimeService time,
     ScheduleService schedule,
     PrisonersSystem prisoners,
+    RiotService riots,
     GarbageSystem garbage,
     ProfitsService profits,
     CurrencyService currency,
@@ -44,7 +45,9 @@ public sealed class TimeEvents(
             mainMenu.ShowBenefitAlert(BenefitType.Money, profits.Profits);
         }
 
-        header.ShowGlobalStatus(prisoners.CalculateGlobalStatus());
+        var anger = prisoners.CalculateGlobalStatus();
+        header.ShowGlobalStatus(anger);
+        riots.CheckForRiot(anger);
         schedule.Refresh(gameTime);
     }
 

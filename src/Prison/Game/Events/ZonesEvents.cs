@@ -3,6 +3,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Workers.Builders;
+using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
@@ -10,8 +11,16 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from work on a zone.</summary>
 public sealed class ZonesEvents(
-    ZonesSystem zones, WorkerBuilderSubSystem builders, ProfitsService profits, ZonesBuildIndicatorService signs, EnergyService energy, WaterService water, PrisonHeader header, Ground ground)
-    : IInitializable
+    ZonesSystem zones,
+    WorkerBuilderSubSystem builders,
+    WorkerGuardSubSystem guards,
+    PatrolService patrols,
+    ProfitsService profits,
+    ZonesBuildIndicatorService signs,
+    EnergyService energy,
+    WaterService water,
+    PrisonHeader header,
+    Ground ground) : IInitializable
 {
     public void Initialize()
     {
@@ -32,6 +41,8 @@ public sealed class ZonesEvents(
         (zone as CellController)?.OpenDoor();
         OnZoneBuildChanged(zone);
         builders.OnZoneBuildFinished(zone);
+        guards.RefreshGuardsSpeed();
+        patrols.Refresh();
         header.RefreshPrisoners();
     }
 

@@ -7,10 +7,13 @@ namespace Gatehouse.Prison.People.Actions;
 public abstract class PeopleAction<T> : StateAction
     where T : PeopleController
 {
+    /// <summary>Otherwise the action takes its time, and calls <see cref="StateAction.Finish"/> itself.</summary>
+    protected virtual bool FinishesAtOnce => Finishes;
+
     public sealed override void OnEnter(StateMachine machine)
     {
         Act(PersonOf(machine), machine);
-        if (Finishes)
+        if (FinishesAtOnce)
         {
             Finish(machine);
         }

@@ -30,11 +30,6 @@ public abstract class PlayPeopleAnimation : PeopleAction
     protected override void Act(PeopleController person, StateMachine machine) => person.View!.PlayAnimation(AnimationName);
 }
 
-public sealed class RestoreFightHealth : PeopleAction
-{
-    protected override void Act(PeopleController person, StateMachine machine) => person.Model.RestoreHealth();
-}
-
 /// <summary>Ends what he has to do with somebody, on his side only or on both.</summary>
 public sealed class FreeTargetPerson : PeopleAction
 {

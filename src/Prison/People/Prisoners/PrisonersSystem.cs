@@ -55,13 +55,14 @@ public sealed class PrisonersSystem
 
     internal PrisonLevelModel Level => _levels.LoadedPrisonLevel!.Model;
 
-    /// <summary>Brings in an inmate. He waits for his place, and for the start of his thoughts.</summary>
+    /// <summary>Brings in an inmate. He stands at the gate, and waits for the start of his thoughts.</summary>
     public PrisonerController? Create(Danger danger)
     {
         var prisoner = (PrisonerController?)_people.Spawn(_people.GenerateUniqueId(), danger.ToPeopleType());
         if (prisoner is not null)
         {
             _prisoners.Add(prisoner);
+            prisoner.Navigation.Teleport(_levels.LoadedPrisonLevel?.View?.ExitPoint?.WorldPosition ?? default);
         }
 
         return prisoner;

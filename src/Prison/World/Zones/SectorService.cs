@@ -14,6 +14,10 @@ public sealed class SectorService(ZonesSystem zones)
     public List<ScapeSlotView> FindScapeSlots(Danger danger) =>
         [.. FindSectorsByDanger(danger).SelectMany(static sector => sector.View!.Object.GetAllBelow<ScapeSlotView>())];
 
+    /// <summary>Where inmates of that danger are locked up alone.</summary>
+    public SlotController? FindIsolationSlot(Danger danger) =>
+        FindSectorByDanger(danger)?.Slots.Slots.FirstOrDefault(static slot => slot.Type == SlotType.Isolation);
+
     /// <summary>How many inmates of that danger the built sectors hold.</summary>
     public int GetMaxCapacityByDanger(Danger danger)
     {

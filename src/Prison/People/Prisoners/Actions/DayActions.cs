@@ -2,7 +2,6 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
@@ -107,7 +106,7 @@ public sealed class GoToIsolationCell : PrisonerAction
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        if (_sectors.FindSectorByDanger(person.Danger)?.Slots.FindSlots(static slot => slot.Type == SlotType.Isolation) is [{ View: { } cell }, ..])
+        if (_sectors.FindIsolationSlot(person.Danger)?.View is { } cell)
         {
             person.Navigation.MoveTo(cell.Position);
         }

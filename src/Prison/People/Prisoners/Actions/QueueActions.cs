@@ -3,13 +3,15 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries;
+using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
 
-/// <summary>Something that inmates do at the line of the first room of a kind.</summary>
-public abstract class RoomQueueAction(ZoneType room) : PrisonerAction
+/// <summary>Something to be done at the line of the first room of a kind.</summary>
+public abstract class RoomQueueAction<T>(ZoneType room) : PeopleAction<T>
+    where T : PeopleController
 {
     [Inject]
     private readonly ZonesSystem _zones = null!;
@@ -19,9 +21,9 @@ public abstract class RoomQueueAction(ZoneType room) : PrisonerAction
     protected QueueController? Queue => Room?.Queue.QueueController;
 }
 
-public abstract class GoToQueue(ZoneType room) : RoomQueueAction(room)
+public abstract class GoToQueue(ZoneType room) : RoomQueueAction<PeopleController>(room)
 {
-    protected override void Act(PrisonerController person, StateMachine machine)
+    protected override void Act(PeopleController person, StateMachine machine)
     {
         if (Queue is { } queue)
         {
@@ -30,7 +32,7 @@ public abstract class GoToQueue(ZoneType room) : RoomQueueAction(room)
     }
 }
 
-public abstract class LookAtQueue(ZoneType room) : RoomQueueAction(room)
+public abstract class LookAtQueue(ZoneType room) : RoomQueueAction<PrisonerController>(room)
 {
     protected override void Act(PrisonerController person, StateMachine machine)
     {
@@ -41,7 +43,7 @@ public abstract class LookAtQueue(ZoneType room) : RoomQueueAction(room)
     }
 }
 
-public abstract class EnterQueue(ZoneType room) : RoomQueueAction(room)
+public abstract class EnterQueue(ZoneType room) : RoomQueueAction<PrisonerController>(room)
 {
     public override IEnumerable<string> SentEvents => ["QUEUE_CANCELED"];
 
@@ -55,7 +57,7 @@ public abstract class EnterQueue(ZoneType room) : RoomQueueAction(room)
 }
 
 /// <summary>Takes a free place in the room, else one at a piece of its furniture, and walks there.</summary>
-public abstract class GoToFreeSlot(ZoneType room) : RoomQueueAction(room)
+public abstract class GoToFreeSlot(ZoneType room) : RoomQueueAction<PrisonerController>(room)
 {
     [Inject]
     private readonly Chance _chance = null!;
@@ -87,7 +89,23 @@ public sealed class EnterReceptionQueue() : EnterQueue(ZoneType.Reception);
 
 public sealed class GoToReceptionFreeSlot() : GoToFreeSlot(ZoneType.Reception);
 
-public sealed class GoToInfirmary() : GoToQueue(ZoneType.Infirmary);
+/// <summary>A guard who leads somebody there gives up when that one is gone.</summary>
+public sealed class GoToInfirmary() : GoToQueue(ZoneType.Infirmary)
+{
+    public override IEnumerable<string> SentEvents => ["CANCEL_NEED_GUARD"];
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        if (person.Model.Type == PeopleType.Guard && person.Interaction.Target(InteractionType.Generic) is null)
+        {
+            person.SendEvent("CANCEL_NEED_GUARD");
+        }
+        else
+        {
+            base.Act(person, machine);
+        }
+    }
+}
 
 public sealed class LookAtInfirmaryEntryQueue() : LookAtQueue(ZoneType.Infirmary);
 

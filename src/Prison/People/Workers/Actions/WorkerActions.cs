@@ -62,16 +62,3 @@ public sealed class SearchFreeSlotInZone : PeopleAction<WorkerController>
         }
     }
 }
-
-/// <summary>Takes along whoever he has to do with, such as an inmate in a wheelchair.</summary>
-public sealed class ChangeParentOfTargetPrisoner : PeopleAction<WorkerController>
-{
-    protected override void Act(WorkerController person, StateMachine machine)
-    {
-        if (person.Interaction.Target(InteractionType.Generic)?.View is { } passenger && person.View!.Object.GetBelow<SlotView>() is { } seat)
-        {
-            passenger.Object.SetParent(seat.Object, keepWorldPlace: false);
-            passenger.Navigation.Teleport(seat.Position, seat.Rotation);
-        }
-    }
-}

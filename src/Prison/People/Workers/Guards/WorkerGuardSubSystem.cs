@@ -1,7 +1,55 @@
+using System.Numerics;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Guards;
 
-public sealed class WorkerGuardSubSystem(PeopleSystem people, ZonesSystem zones)
-    : WorkerSubSystem(people, zones, WorkerType.Guard, ZoneType.Quarter, SlotType.Guard);
+/// <summary>The guards. The better their quarters, the farther they see and the faster they run.</summary>
+public sealed class WorkerGuardSubSystem(PeopleSystem people, ZonesSystem zones, PatrolService routes)
+    : WorkerSubSystem(people, zones, WorkerType.Guard, ZoneType.Quarter, SlotType.Guard)
+{
+    public void RefreshGuardsSpeed()
+    {
+        var bonus = HomeZone?.Stats.TotalSpeedReward ?? 0f;
+        foreach (var guard in WorkersInScene)
+        {
+            guard.View!.BonusSpeed = bonus;
+        }
+    }
+
+    /// <summary>The guard who attends to somebody already, or else the nearest one on patrol.</summary>
+    public GuardController? FindClosestGuard(PeopleController person, float baseDistance)
+    {
+        if (person.View is not { } body)
+        {
+            return null;
+        }
+
+        var reach = baseDistance + (HomeZone?.Stats.TotalDetectionReward ?? 0f);
+        var (closest, least) = ((GuardController?)null, float.MaxValue);
+        foreach (var worker in WorkersInScene)
+        {
+            var guard = (GuardController)worker;
+            if (guard.Interaction.TargetId(InteractionType.Generic) == person.Id)
+            {
+                return guard;
+            }
+
+            var distance = Vector3.Distance(guard.View!.Position, body.Position);
+            if (distance <= reach && distance < least && guard.IsOnPatrol && !guard.Interaction.HasTarget(InteractionType.Generic))
+            {
+                (closest, least) = (guard, distance);
+            }
+        }
+
+        return closest;
+    }
+
+    /// <summary>The last one who isn't on patrol, if there is one.</summary>
+    public override WorkerController? FindBestWorkerToFire() =>
+        HiredWorkers.LastOrDefault(static guard => !((GuardController)guard).IsOnPatrol) ?? (HiredWorkers is [var first, ..] ? first : null);
+
+    protected override WorkerController CreateController(PeopleModel model) => new GuardController(model, People, routes);
+
+    protected override void OnWorkerHired(WorkerController worker) => RefreshGuardsSpeed();
+}

@@ -1,0 +1,93 @@
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People;
+using Gatehouse.Prison.People.Fights;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Vehicles;
+using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.People;
+
+public sealed class InmatesTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    private PrisonersSystem Prisoners => _game.Get<PrisonersSystem>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_bus_brings_as_many_as_find_room_and_each_gets_a_cell()
+    {
+        var level = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel;
+        _game.Get<TimeService>().SetGameTime(955);
+        _game.PlayHours(4);
+        Assert.InRange(Prisoners.Prisoners.Count, level.MinPrisonerBus, level.MaxPrisonerBus);
+        Assert.All(Prisoners.Prisoners, prisoner => Assert.NotNull(prisoner.Cell));
+
+        for (var i = 0; i < 5; i++)
+        {
+            _game.Get<EntranceService>().SpawnBus();
+            _game.PlayHours(4);
+        }
+
+        Assert.Equal(_game.Get<SectorService>().GetMaxCapacityByDanger(Danger.Low), Prisoners.Prisoners.Count);
+    }
+
+    [Fact]
+    public void A_guard_ends_a_fight_and_leads_the_attacker_to_isolation()
+    {
+        _game.Get<WorkersSystem>().Hire(WorkerType.Guard, 3);
+        _game.Get<TimeService>().SetGameTime(1200);
+        var (attacker, victim) = (MoveIn(), MoveIn());
+        Until(() =>
+        {
+            if (attacker.State == PrisonerFsmState.Idle && victim.CanBeAttacked(attacker.Id))
+            {
+                attacker.Fsm!.Deepest.Disable();
+                attacker.SendEvent("ATTACK_SUB_FSM_ENTER");
+            }
+
+            return attacker.IsOnIsolation;
+        });
+        Assert.Empty(_game.Get<FightsSystem>().CurrentFights);
+        Assert.False(victim.Model.IsDead);
+        Until(() => !attacker.IsOnIsolation);
+    }
+
+    [Theory]
+    [InlineData(NecesityType.Fun, PeopleType.PoliceOfficer)]
+    [InlineData(NecesityType.Hunger, PeopleType.ExternalDoctor)]
+    public void Whoever_breaks_down_is_fetched(NecesityType worst, PeopleType crew)
+    {
+        _game.Get<TimeService>().SetGameTime(1200);
+        var prisoner = MoveIn();
+        foreach (var need in PrisonerNecesitiesSubController.Types)
+        {
+            prisoner.Necesities.Find(need).SetValue(need == worst ? 0 : 10);
+        }
+
+        Until(() => _game.Get<PeopleSystem>().Count(crew) == 1);
+        Until(() => Prisoners.Prisoners.Count == 0 && _game.Get<PeopleSystem>().Count(crew) == 0);
+    }
+
+    private PrisonerController MoveIn()
+    {
+        var prisoner = Prisoners.Create(Danger.Low)!;
+        Prisoners.PutIntoCell(prisoner, Prisoners.FindFreeCell(Danger.Low)!);
+        prisoner.StartThinking();
+        return prisoner;
+    }
+
+    private void Until(Func<bool> condition)
+    {
+        for (var i = 0; !condition(); i++)
+        {
+            Assert.True(i < 200, "It never happens");
+            _game.PlayHours(0.1f);
+        }
+    }
+}

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
@@ -77,9 +78,6 @@ public sealed class PlayScreenTests : IDisposable
         var tapped = 0;
         _game.Get<SelectService>().ZoneSelected += _ => tapped++;
         var plot = FindPlot();
-        _game.Click(plot);
-        Assert.Equal(1, tapped);
-
         var answer = Ui.ShowBinaryChoicePopup("UI_REVIEW_TITLE", "UI_REVIEW_DESCRIPTION_1", "UI_BUTTON_SURE", "UI_BUTTON_NO_MUCH");
         _game.Host.Run(0.5);
         var message = Ui.ShowErrorPopup();
@@ -93,12 +91,25 @@ public sealed class PlayScreenTests : IDisposable
         _game.Press(Key.Escape);
         Assert.Equal((true, false), (message.IsCompleted, answer.IsCompleted));
         _game.Click(plot);
-        Assert.Equal(1, tapped);
+        Assert.Equal(0, tapped);
 
         _game.Click("CancelButton");
         Assert.False(await answer);
         _game.Click(plot);
-        Assert.Equal(2, tapped);
+        Assert.Equal(1, tapped);
+    }
+
+    [Fact]
+    public void A_menu_makes_room_for_that_of_a_zone()
+    {
+        var asked = new List<string>();
+        _game.Get<SelectService>().ZoneSelected += zone => asked.Add(zone.Id);
+        _game.Click("ScheduleButton");
+        var station = _game.Get<ZonesSystem>().FindFirstByZoneType(ZoneType.Generator)!;
+        Ui.ShowZone(station).Forget();
+        _game.Host.Run(0.5);
+        Assert.Equal([station.Id], asked);
+        Assert.False(_game.Get<ScheduleMenu>().IsVisible);
     }
 
     [Fact]

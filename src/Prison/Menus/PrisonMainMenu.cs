@@ -4,6 +4,7 @@ using Gatehouse.Framework.Presentation.Buttons;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.People.Workers;
 
 namespace Gatehouse.Prison.Menus;
 
@@ -14,6 +15,9 @@ public sealed class PrisonMainMenu : Menu
     private readonly SceneObject _bottomBar = null!;
 
     [Field]
+    private readonly ButtonBase _employeesButton = null!;
+
+    [Field]
     private readonly ButtonBase _prestigeButton = null!;
 
     [Field]
@@ -22,7 +26,18 @@ public sealed class PrisonMainMenu : Menu
     [Inject]
     private readonly PrisonLevelsSystem _levels = null!;
 
-    public void Refresh() => RefreshPrestigeAlert();
+    [Inject]
+    private readonly WorkersSystem _workers = null!;
+
+    public void Refresh()
+    {
+        RefreshEmployeeAlert();
+        RefreshPrestigeAlert();
+    }
+
+    /// <summary>Points to the staff while nobody works in a room that stands.</summary>
+    public void RefreshEmployeeAlert() =>
+        _employeesButton.SetNotificationAlert(_workers.Kinds.Any(static kind => kind is { HiredWorkers.Count: 0, HomeZone.IsBuilt: true }));
 
     /// <summary>Points to a prison that the player may enter and has never seen.</summary>
     public void RefreshPrestigeAlert() =>

@@ -14,6 +14,7 @@ using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Menus.Schedule;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Time;
@@ -55,6 +56,23 @@ public sealed class PlayScreenTests : IDisposable
 
         _game.Host.Run(3);
         Assert.Null(_game.Host.Scenes.FindByName("MoneyAlertWidget"));
+    }
+
+    [Fact]
+    public void A_dot_calls_for_staff_while_nobody_works_in_a_room()
+    {
+        var (workers, menu) = (_game.Get<WorkersSystem>(), _game.Get<PrisonMainMenu>().Object);
+        foreach (var kind in workers.Kinds.Where(kind => kind is { HiredWorkers.Count: 0, HomeZone.IsBuilt: true }))
+        {
+            Assert.True(HasDot());
+            workers.Hire(kind.WorkerType);
+        }
+
+        Assert.False(HasDot());
+        workers.Fire(WorkerType.Guard);
+        Assert.True(HasDot());
+
+        bool HasDot() => menu.Find("BottomBar/EmployeesButton/Alert")!.Active;
     }
 
     [Fact]

@@ -4,15 +4,18 @@ using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows when somebody comes or goes.</summary>
-public sealed class PeopleEvents(PeopleSystem people, PrisonersSystem prisoners, ProfitsService profits, PrisonMainMenu mainMenu) : IInitializable
+public sealed class PeopleEvents(
+    PeopleSystem people, WorkersSystem workers, PrisonersSystem prisoners, ProfitsService profits, PrisonMainMenu mainMenu) : IInitializable
 {
     public void Initialize()
     {
         people.CountChanged += _ => profits.RefreshProfits();
+        workers.HiredCountChanged += mainMenu.RefreshEmployeeAlert;
         prisoners.EntryMoneyReceived += (_, money) => mainMenu.ShowBenefitAlert(BenefitType.PrisonerEnter, money);
         prisoners.Reformed += OnPrisonerReformed;
     }

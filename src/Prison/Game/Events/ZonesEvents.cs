@@ -20,6 +20,7 @@ public sealed class ZonesEvents(
     EnergyService energy,
     WaterService water,
     PrisonHeader header,
+    PrisonMainMenu mainMenu,
     Ground ground) : IInitializable
 {
     public void Initialize()
@@ -44,6 +45,7 @@ public sealed class ZonesEvents(
         guards.RefreshGuardsSpeed();
         patrols.Refresh();
         header.RefreshPrisoners();
+        mainMenu.RefreshEmployeeAlert();
     }
 
     private void OnZoneBuildChanged(ZoneController zone)

@@ -1,3 +1,5 @@
+using Gatehouse.Engine.Scenes;
+
 namespace Gatehouse.Engine.Logging;
 
 public enum LogLevel
@@ -15,6 +17,9 @@ public static class Log
     /// <summary>Where lines go. The program adds its console and its file, tests add a list.</summary>
     public static event Action<LogLevel, string>? Written;
 
+    /// <summary>Something needed a file of the game's data that can't be used. Told with the message, on whichever thread it happened.</summary>
+    public static event Action<string>? DataBroken;
+
     /// <summary>Off, every line is dropped.</summary>
     public static bool IsEnabled { get; set; } = true;
 
@@ -24,11 +29,21 @@ public static class Log
 
     public static void Error(string message) => Write(LogLevel.Error, message);
 
-    /// <summary>Logs an error with its origin. A cancelled wait is no error and leaves no line, unless time ran out.</summary>
+    /// <summary>
+    /// Logs an error with its origin; one in the game's data says itself where it is. A cancelled wait is no error and leaves
+    /// no line, unless time ran out.
+    /// </summary>
     public static void Exception(Exception exception, string context = "")
     {
         if (exception is OperationCanceledException { InnerException: not TimeoutException })
         {
+            return;
+        }
+
+        if (exception.GetBaseException() is DataFileException { Message: var mistake })
+        {
+            Write(LogLevel.Error, mistake);
+            DataBroken?.Invoke(mistake);
             return;
         }
 

@@ -14,8 +14,14 @@ public sealed class Kernel : Component
     [Field]
     private readonly TaskManager _tasks = null!;
 
+    [Field]
+    private readonly BrokenDataPopup? _brokenDataPopup = null;
+
     [Inject]
     private readonly SceneService _scenes = null!;
+
+    [Inject]
+    private readonly MainThread _mainThread = null!;
 
     [Inject]
     private readonly Waits _waits = null!;
@@ -43,6 +49,7 @@ public sealed class Kernel : Component
     public void StartTasks()
     {
         Log.Info("#Kernel# Kernel initialized. Start tasks can now be started.");
+        _brokenDataPopup?.HideInstantly();
         _boot?.Stop();
         _boot = new Routine(this);
         Boot(_boot).Forget();
@@ -103,6 +110,14 @@ public sealed class Kernel : Component
     /// <summary>The loading screen covers the old scene, which can go now.</summary>
     public void MarksLoadingScreenAsShown() => _hasLoadingScreenFinishedShowing = true;
 
+    protected override void OnCreate()
+    {
+        _brokenDataPopup?.Initialize();
+        Log.DataBroken += OnDataBroken;
+    }
+
+    protected override void OnDestroy() => Log.DataBroken -= OnDataBroken;
+
     /// <summary>The first scene stands when the first frame begins.</summary>
     protected override void OnStart()
     {
@@ -115,11 +130,31 @@ public sealed class Kernel : Component
         StartTasks();
     }
 
+    private void OnDataBroken(string mistake)
+    {
+        // A game that is played already can go on.
+        if (_tasks.IsBooting || ChangingMainScene)
+        {
+            _mainThread.Post(_ => ShowBrokenData(mistake), null);
+        }
+    }
+
+    private void ShowBrokenData(string mistake)
+    {
+        // The first mistake is the cause of those that follow.
+        if (_brokenDataPopup is { IsVisible: false, IsTransitioning: false } popup)
+        {
+            popup.Mistake = mistake;
+            popup.Show();
+        }
+    }
+
     private async Awaitable Boot(Routine run)
     {
         Log.Info("#Kernel# Starting kernel initial tasks.");
         _tasks.StartTasks();
         await _waits.Until(() => _tasks.BootCompleted, run);
+        _brokenDataPopup?.HideInstantly();
         if (ControllerOf(CurrentScene) is { } controller)
         {
             controller.Enter();
@@ -156,6 +191,8 @@ public sealed class Kernel : Component
             {
                 await newController.EnterAndWait(run);
             }
+
+            _brokenDataPopup?.HideInstantly();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

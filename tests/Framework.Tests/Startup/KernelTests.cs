@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Wiring;
@@ -31,17 +32,19 @@ public sealed class KernelTests : IDisposable
                {"sceneName": "First", "id": 0, "sceneControllerName": "FirstController"},
                {"sceneName": "Main", "id": 1, "sceneControllerName": "MainController"},
                {"sceneName": "Extra", "id": 2, "loadType": "ADDITIVE_ASYNC"},
-               {"sceneName": "Trap", "id": 3, "sceneControllerName": "TrapController"}]}}
+               {"sceneName": "Trap", "id": 3, "sceneControllerName": "TrapController"},
+               {"sceneName": "Torn", "id": 4, "sceneControllerName": "TornController"}]}}
             """);
         _test.Scene("Root", """
             {"objects": [
               {"name": "Services", "components": {
                 "FoundationInstaller": {}, "StepsInstaller": {}, "PlayerInstaller": {},
                 "KernelInstaller": {"kernel": "/Kernel", "restartManager": "/Restart"}}},
-              {"name": "Kernel", "components": {"Kernel": {"tasks": ""}, "TaskManager": {"taskContainer": ""}}, "children": [
+              {"name": "Kernel", "components": {"Kernel": {"tasks": "", "brokenDataPopup": "/Popup"}, "TaskManager": {"taskContainer": ""}}, "children": [
                 {"name": "boot", "components": {"ProbeTask": {"isBoot": true, "seconds": 0.1}}}]},
               {"name": "Red", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
               {"name": "Blue", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Slider": {}, "Curtain": {"progressBar": ""}}},
+              {"name": "Popup", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0}, "Label": {}, "BrokenDataPopup": {"contentArea": "", "mistakeLabel": ""}}},
               {"name": "Restart", "components": {"RestartManager": {"restartTasks": "Tasks", "inactivityTasks": "Inactivity"}}, "children": [
                 {"name": "Inactivity", "components": {"TaskManager": {"taskContainer": ""}}, "children": [{"name": "inactive", "components": {"ProbeTask": {}}}]},
                 {"name": "Tasks", "components": {"TaskManager": {"taskContainer": ""}}, "children": [
@@ -65,6 +68,7 @@ public sealed class KernelTests : IDisposable
             {"objects": [{"name": "TrapController", "components": {"SceneController": {"exitTasks": ""}, "TaskManager": {"taskContainer": ""}}, "children": [
               {"name": "trap", "components": {"ProbeTask": {"isBoot": true, "fails": true}}}]}]}
             """);
+        _test.Scene("Torn", """{"objects": [{"name": "Torn" """);
         _container = _test.Host.Scenes.LoadRoot("Root").Services!.Container;
         _test.Host.Scenes.Load("First");
         _steps = _container.Resolve<Steps>();
@@ -151,6 +155,20 @@ public sealed class KernelTests : IDisposable
         _restarts.Restart();
         _test.Host.Run(3);
         Assert.Equal($"{Start} exit trap enter exit {Start}", _steps.Text);
+    }
+
+    [Fact]
+    public void A_broken_file_is_named_to_the_player_until_the_game_goes_on()
+    {
+        var popup = _test.Host.Scenes.Root!.Roots.Single(root => root.Name == "Popup");
+        _kernel.EnterScene(4);
+        _test.Host.Run(1);
+        Assert.StartsWith("scenes/Torn.json:1: ", Assert.Single(_test.Errors), StringComparison.Ordinal);
+        Assert.Equal((true, _test.Errors[0]), (popup.Active, popup.Get<Label>()!.Text));
+
+        _kernel.EnterScene(1);
+        _test.Host.Run(1);
+        Assert.False(popup.Active);
     }
 
     [Fact]

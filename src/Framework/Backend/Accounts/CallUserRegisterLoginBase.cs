@@ -77,6 +77,11 @@ public abstract class CallUserRegisterLoginBase(string command) : CallBase(comma
         else
         {
             Log.Error($"FATAL ERROR: Unable to download gameData bundle {_serverSettings.S3Url}{name} error code {file.Status} and unable to get from server");
+            if (GameData.Mistake is { } mistake)
+            {
+                Log.Exception(mistake);
+            }
+
             Fail(ErrorCodes.ErrorDownloadingGameData);
         }
     }

@@ -241,7 +241,16 @@ public sealed class WebCallJsonEngine : Component
 
     private void ReportClientError(Exception error, CallBase call, string reply)
     {
-        Log.Exception(error, call.Command);
+        if (error is JsonException)
+        {
+            // It says itself where the reply is wrong.
+            Log.Error($"{call.Command}: {error.Message}");
+        }
+        else
+        {
+            Log.Exception(error, call.Command);
+        }
+
         _messageBus.Notify(new CallClientErrorEvent(error, call, reply));
     }
 

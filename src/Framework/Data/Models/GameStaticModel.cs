@@ -1,6 +1,7 @@
 using System.Collections;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
@@ -61,6 +62,10 @@ public class GameStaticModel
     [JsonIgnore]
     public bool IsEmpty => _maps.TrueForAll(map => map.Count == 0);
 
+    /// <summary>What was wrong with the last data that could not be read. Other data may have come since.</summary>
+    [JsonIgnore]
+    public DataFileException? Mistake { get; private set; }
+
     public Records<string> CrcList { get; }
 
     public Records<InAppStaticModel> InApps { get; }
@@ -112,7 +117,7 @@ public class GameStaticModel
         }
 
         Log.Info($"Using GameData from cache! {bundleName}");
-        return Fill(target, content);
+        return Fill(target, bundleName, content);
     }
 
     public bool SetAndSave(object target, string bundleName, string crc, string content)
@@ -124,7 +129,7 @@ public class GameStaticModel
             return false;
         }
 
-        if (!Fill(target, content))
+        if (!Fill(target, bundleName, content))
         {
             return false;
         }
@@ -150,16 +155,16 @@ public class GameStaticModel
         return map;
     }
 
-    private bool Fill(object target, string content)
+    private bool Fill(object target, string bundleName, string content)
     {
         try
         {
             _json.PopulateObject(content, target);
             return true;
         }
-        catch (Exception error)
+        catch (JsonException error)
         {
-            Log.Error($"UNABLE TO DESERIALIZE GAME STATIC DATA CONTENT. FORCING RELOAD. {error}");
+            Mistake = new DataFileException($"{bundleName}: {error.Message}");
             return false;
         }
     }

@@ -3,7 +3,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
-using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Startup;
 
@@ -149,7 +148,7 @@ public sealed class Kernel : Component
         }
     }
 
-    private async Awaitable Boot(Routine run)
+    private async Task Boot(Routine run)
     {
         Log.Info("#Kernel# Starting kernel initial tasks.");
         _tasks.StartTasks();
@@ -165,7 +164,7 @@ public sealed class Kernel : Component
         }
     }
 
-    private async Awaitable ChangeMainScene(SceneModel newScene, Routine run)
+    private async Task ChangeMainScene(SceneModel newScene, Routine run)
     {
         ChangingMainScene = true;
         EnterMainSceneLocked = true;
@@ -206,7 +205,7 @@ public sealed class Kernel : Component
         ChangingMainScene = false;
     }
 
-    private async Awaitable CoverOldScene(Routine run)
+    private async Task CoverOldScene(Routine run)
     {
         if (_loadingScreen is { IsVisible: false })
         {
@@ -215,7 +214,7 @@ public sealed class Kernel : Component
         }
     }
 
-    private async Awaitable Load(SceneModel scene, LoadingScreen? screen, IWaitOwner run)
+    private async Task Load(SceneModel scene, LoadingScreen? screen, IWaitOwner run)
     {
         var progress = new LoadProgress(scene, screen);
         progress.Report(0);

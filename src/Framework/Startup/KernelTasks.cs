@@ -2,7 +2,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
-using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Startup;
 
@@ -59,7 +58,7 @@ public sealed class TaskEnterInitialScene : GameTask
 
     public override void DoStart() => Enter().Forget();
 
-    private async Awaitable Enter()
+    private async Task Enter()
     {
         await Waits.Until(() => !_kernel.ChangingMainScene, this);
         _kernel.EnterScene(_kernel.Settings.InitialSceneId);
@@ -88,7 +87,7 @@ public sealed class TaskUnloadScene : GameTask
         Complete();
     }
 
-    private async Awaitable CleanUp()
+    private async Task CleanUp()
     {
         await Waits.EndOfFrame(this);
         GC.Collect();

@@ -2,7 +2,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
-using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Startup;
 
@@ -31,14 +30,14 @@ public sealed class SceneController : Component
     }
 
     /// <summary>Ends with the boot of the enter tasks, or when they are stopped.</summary>
-    public Awaitable EnterAndWait(IWaitOwner owner)
+    public Task EnterAndWait(IWaitOwner owner)
     {
         Enter();
         return BootOf(_enterTasks, owner);
     }
 
     /// <summary>Ends with the boot of the exit tasks, or when they are stopped.</summary>
-    public Awaitable ExitAndWait(IWaitOwner owner)
+    public Task ExitAndWait(IWaitOwner owner)
     {
         Exit();
         return BootOf(_exitTasks, owner);
@@ -50,6 +49,6 @@ public sealed class SceneController : Component
         _exitTasks?.StopTasks();
     }
 
-    private Awaitable BootOf(TaskManager? runner, IWaitOwner owner) =>
-        runner is null ? Awaitable.CompletedTask : _waits.Until(() => !runner.IsBooting, owner);
+    private Task BootOf(TaskManager? runner, IWaitOwner owner) =>
+        runner is null ? Task.CompletedTask : _waits.Until(() => !runner.IsBooting, owner);
 }

@@ -1,9 +1,7 @@
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Foundation.Mvc;
 using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Startup;
@@ -30,20 +28,6 @@ public sealed class TaskStopWebCallEngine : GameTask
     public override void DoStart()
     {
         _webEngine.Stop();
-        Complete();
-    }
-}
-
-/// <summary>Makes the views that are asked for by type, once.</summary>
-public sealed class TaskInitControllers : GameTask
-{
-    [Field]
-    private readonly PooledByTypeController _pooledByTypeController = null!;
-
-    public override void DoStart()
-    {
-        DontRunAgain = true;
-        _pooledByTypeController.Initialize();
         Complete();
     }
 }

@@ -1,8 +1,8 @@
-using Gatehouse.Framework.Foundation.Tasks;
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Tests.Foundation;
 
@@ -29,7 +29,7 @@ public sealed class ProbeTask : GameTask
         Work().Forget();
     }
 
-    private async System.Threading.Tasks.Task Work()
+    private async Task Work()
     {
         if (_seconds > 0)
         {

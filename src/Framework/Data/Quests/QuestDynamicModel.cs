@@ -1,6 +1,6 @@
-using Newtonsoft.Json.Serialization;
 using Gatehouse.Framework.Foundation.Messages;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 using R3;
 
 namespace Gatehouse.Framework.Data.Quests;

@@ -1,5 +1,5 @@
-using Newtonsoft.Json.Serialization;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 
 namespace Gatehouse.Framework.Data.Quests;
 

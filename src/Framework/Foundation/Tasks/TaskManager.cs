@@ -3,7 +3,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Messages;
-using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
@@ -85,7 +84,7 @@ public sealed class TaskManager : Component
         return progress == 0 ? 0 : progress / _tasks.Where(task => task.IsBoot).Sum(task => task.MaxProgress);
     }
 
-    private async Awaitable CompleteBoot()
+    private async Task CompleteBoot()
     {
         do
         {

@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
-using Awaitable = System.Threading.Tasks.Task;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
@@ -11,7 +10,7 @@ public sealed class TaskWait : GameTask
 
     public override void DoStart() => Wait().Forget();
 
-    private async Awaitable Wait()
+    private async Task Wait()
     {
         await Waits.Seconds(_secondsToWait, this);
         Complete();

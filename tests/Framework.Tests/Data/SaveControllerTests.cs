@@ -49,6 +49,7 @@ public sealed class SaveControllerTests : IDisposable
         Save("d", 1001 + Delay);
         Save("e", 1001 + Delay, isForced: true);
         Assert.Equal(["a long text", "b", "c", "e"], Copies);
+        Assert.Throws<ArgumentException>(() => Save("", 0, isForced: true));
         Assert.Equal("e", Load());
         Assert.Equal(["#Save# SAVE CALL ERROR CODE: 5"], _client.Errors);
     }

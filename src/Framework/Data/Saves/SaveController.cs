@@ -24,8 +24,10 @@ public sealed class SaveController(
     }
 
     /// <summary>Writes the file now, and sends the copy when the last one is old enough or the caller insists.</summary>
+    /// <exception cref="ArgumentException">The document is empty. What was saved before stays.</exception>
     public void Save(string content, string filePath, string dataName, bool forceRemoteSave)
     {
+        ArgumentException.ThrowIfNullOrEmpty(content);
         try
         {
             WholeFile.Write(filePath, localEncoder.EncodeData(content));

@@ -76,34 +76,6 @@ public abstract class GameTask : Component
         Note($"{this} completed. Start: {_startTime} Duration:{now - _startTime} IsBoot: {IsBoot} Total duration: {now - TaskManager?.StartTime}");
     }
 
-    public bool HasDependency(GameTask task) => Dependencies.Contains(task);
-
-    public bool AddDependency(GameTask task)
-    {
-        if (HasDependency(task))
-        {
-            Log.Warning($"#Tasks Editor# Task {this} already depends on {task}. Ignoring dependency addition");
-            return false;
-        }
-
-        Dependencies = [.. Dependencies, task];
-        Log.Info($"#Tasks# Task {this} now depends on {task}");
-        return true;
-    }
-
-    public bool RemoveDependency(GameTask task)
-    {
-        if (!HasDependency(task))
-        {
-            Log.Warning($"#Tasks Editor# Task {this} does not depend on {task}. Ignoring remove.");
-            return false;
-        }
-
-        Dependencies = [.. Dependencies.Where(dependency => dependency != task)];
-        Log.Info($"#Tasks# Task {this} no longer depends on {task}");
-        return true;
-    }
-
     public override string ToString() => Object.Name;
 
     private async Task StartWhenPossible()

@@ -207,6 +207,16 @@ public sealed class PlayScreenTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Staff_is_hired_at_its_price_and_let_go()
+    {
+        _game.Click("EmployeesButton");
+        _game.Click("PRISON_00_CHEF_HireButton");
+        Assert.Equal(("3/17", 450), (_game.Read("TotalEmployees"), _game.Get<CurrencyService>().Money));
+        _game.Click("FireButton");
+        Assert.Equal("2/17", _game.Read("TotalEmployees"));
+    }
+
     private string? Picture(string name) => _game.Host.Scenes.FindByName(name)!.Get<Image>()!.Sprite?.Name;
 
     /// <summary>A place on the screen where a room can be built.</summary>

@@ -1,0 +1,125 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.People.Workers;
+
+namespace Gatehouse.Prison.Menus.Employees;
+
+/// <summary>One kind of staff: how many work here, what they cost, and a button for one more or less.</summary>
+public sealed class EmployeeInfoWidget : Component
+{
+    private const float BumpScale = 0.95f;
+    private const float BumpTime = 0.2f;
+
+    [Field]
+    private readonly Image _icon = null!;
+
+    [Field]
+    private readonly Image _titleIcon = null!;
+
+    [Field]
+    private readonly SceneObject _alertIcon = null!;
+
+    [Field]
+    private readonly Label _title = null!;
+
+    [Field]
+    private readonly Label _description = null!;
+
+    [Field]
+    private readonly Label _employeesAmount = null!;
+
+    [Field]
+    private readonly MoneyLabelWidget _salaryPerHour = null!;
+
+    [Field]
+    private readonly MoneyLabelWidget _totalSalaryPerHour = null!;
+
+    [Field]
+    private readonly SceneObject _noneHiredAlert = null!;
+
+    [Field]
+    private readonly BuyButton _hireButton = null!;
+
+    [Field]
+    private readonly PrisonButtonBase _fireButton = null!;
+
+    [Field]
+    private readonly Color _alertBackgroundColor = Color.White;
+
+    [Field]
+    private readonly Color _descriptionAlertColor = Color.White;
+
+    [Inject]
+    private readonly WorkersSystem _workers = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    [Inject]
+    private readonly ColorLibrary _colors = null!;
+
+    private WorkerType _workerType;
+    private PeopleStaticModel _peopleModel = new();
+    private Graphic _background = null!;
+    private Color _backgroundColor;
+    private Color _descriptionColor;
+
+    public int NumEmployees => _workers.GetWorkersHiredCount(_workerType);
+
+    public int MaxEmployees => _peopleModel.MaxAmount;
+
+    /// <summary>What all of them get in a game hour.</summary>
+    public double TotalSalary => _peopleModel.HourlyMoney * NumEmployees;
+
+    public void SetData(WorkerType type, PeopleStaticModel template)
+    {
+        (_workerType, _peopleModel) = (type, template);
+        _icon.Sprite = _sprites.Find($"icon_{template.Type.ToLowerInvariant()}");
+        _titleIcon.Sprite = _sprites.Find(template.NameIconPath);
+        _titleIcon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
+        _title.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
+        _description.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_DESC", "UI");
+        _hireButton.SetPrice(template.InitialMoney);
+
+        // Tutorials point to the button by this name.
+        _hireButton.Object.Name = $"{template.Id}_HireButton";
+    }
+
+    public void Refresh()
+    {
+        var isNobodyHired = NumEmployees == 0;
+        _employeesAmount.Text = $"{NumEmployees}/{MaxEmployees}";
+        _salaryPerHour.SetAmount(-_peopleModel.HourlyMoney);
+        _totalSalaryPerHour.SetAmount(-TotalSalary);
+        _hireButton.Object.Active = NumEmployees < MaxEmployees;
+        _fireButton.Object.Active = !isNobodyHired;
+        (_alertIcon.Active, _noneHiredAlert.Active) = (isNobodyHired, isNobodyHired);
+        _background.Color = isNobodyHired ? _alertBackgroundColor : _backgroundColor;
+        _description.Color = isNobodyHired ? _descriptionAlertColor : _descriptionColor;
+    }
+
+    protected override void OnCreate()
+    {
+        _background = Object.Get<Graphic>()!;
+        (_backgroundColor, _descriptionColor) = (_background.Color, _description.Color);
+        _hireButton.Clicked += () => React(() => _workers.TryHire(_workerType));
+        _fireButton.Clicked += () => React(() => _workers.Fire(_workerType));
+    }
+
+    private void React(Action change)
+    {
+        Tween.CompleteAll(Object);
+        Object.ScaleTo(BumpScale, BumpTime).From();
+        change();
+    }
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Fights;
@@ -45,8 +46,9 @@ public sealed class InmatesTests : IDisposable
         var (attacker, victim) = (MoveIn(), MoveIn());
         Until(() =>
         {
-            if (attacker.State == PrisonerFsmState.Idle && victim.CanBeAttacked(attacker.Id))
+            if (attacker.State is PrisonerFsmState.Idle or PrisonerFsmState.GenericZone or PrisonerFsmState.Cell && victim.CanBeAttacked(attacker.Id))
             {
+                attacker.Navigation.Teleport(victim.View!.Position + Vector3.UnitX);
                 attacker.Fsm!.Deepest.Disable();
                 attacker.SendEvent("ATTACK_SUB_FSM_ENTER");
             }

@@ -7,7 +7,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>Draws all models: what stands still is merged block by block, what moves is placed anew in each frame.</summary>
 public sealed class ModelPainter(FigurePainter figures) : IDisposable
 {
-    private const float BlockSize = 16f;
+    private const float BlockSize = 20f;
 
     // In pixels per metre: with all details, and without the thinnest, which throw no shadow to speak of.
     private const float Near = 1000f;

@@ -111,8 +111,8 @@ internal sealed class PartMesh
             : ((int)MathF.Floor(middle.X / SquareSize), (int)MathF.Floor(middle.Z / SquareSize));
     }
 
-    // The sides of what lies flat on the ground are thinner than a pixel: they would be dotted lines that flicker.
-    private static bool IsRim(Facet facet)
+    /// <summary>The sides of what lies flat on the ground are thinner than a pixel: they would be dotted lines that flicker.</summary>
+    public static bool IsRim(Facet facet)
     {
         var (size, foot) = (facet.Bounds.Size, facet.Bounds.Min.Y);
         var thinnest = Math.Max(size.X, size.Z) > LongRim ? ThinnestLongRim : ThinnestRim;

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Drawing.World;
 using SkiaSharp;
 
 namespace Gatehouse.Engine.Interface.Painting;
@@ -43,7 +44,8 @@ public sealed class ModelPictures(ModelLibrary models)
         for (var i = 0; i < model.Parts.Count; i++)
         {
             var place = model.PlaceOf(i) * (model.Figure is null ? Matrix4x4.Identity : ToTheCamera);
-            facets.AddRange(model.Parts[i].StartsOff ? [] : model.Parts[i].Facets.Where(facet => facet.Surface != Surface.Light).Select(facet => facet.Transform(place, false)));
+            var seen = model.Parts[i].Facets.Where(facet => facet.Surface != Surface.Light && !PartMesh.IsRim(facet));
+            facets.AddRange(model.Parts[i].StartsOff ? [] : seen.Select(facet => facet.Transform(place, false)));
         }
 
         return [.. facets];

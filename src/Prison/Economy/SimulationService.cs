@@ -6,7 +6,9 @@ using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Economy;
 
@@ -15,6 +17,7 @@ public sealed class SimulationService(
     TimeService time,
     ScheduleService schedule,
     PrisonLevelsSystem levels,
+    ZonesSystem zones,
     PeopleSystem people,
     PrisonersSystem prisoners,
     EntranceService entrance,
@@ -24,6 +27,9 @@ public sealed class SimulationService(
     Chance chance)
 {
     private const string Bed = "Bed";
+
+    /// <summary>What one cook or janitor gets done.</summary>
+    private const int PortionsPerHour = 3;
 
     /// <summary>The money is not touched; whoever asked decides what becomes of it.</summary>
     /// <param name="seconds">How long the prison was open.</param>
@@ -80,8 +86,47 @@ public sealed class SimulationService(
             }
         }
 
+        LiveOnSupplies(start);
         result.MoneyGenerated += calculator.CalculateIncomePerHour() * profits.TotalMultiplier;
         result.MoneySpent += calculator.CalculateExpensesPerHour();
+    }
+
+    /// <summary>Cooks and janitors fill the rooms, inmates empty them, and all rooms of a kind get on alike.</summary>
+    private void LiveOnSupplies(int start)
+    {
+        var end = UnifiedTime.AddUnifiedDurationToTime(start, UnifiedTime.Hour);
+        if (schedule.IsScheduleEventActive(Activities.Cook, start) || schedule.IsScheduleEventActive(Activities.Cook, end))
+        {
+            var meals = PortionsPerHour * people.Count(PeopleType.Chef);
+            ForEachStock(ZoneType.DinningRoom, (stock, rooms) => stock.Add((meals + rooms - 1) / rooms));
+        }
+
+        if (schedule.IsScheduleEventActive(Activities.Eat, start))
+        {
+            ForEachStock(ZoneType.DinningRoom, (stock, rooms) => stock.Remove(prisoners.Prisoners.Count / rooms));
+        }
+
+        if (schedule.IsScheduleEventActive(Activities.Laundry, start))
+        {
+            ForEachStock(ZoneType.Bathroom, (stock, rooms) => stock.Add(PortionsPerHour * people.Count(PeopleType.Janitor) / rooms));
+        }
+
+        if (schedule.IsScheduleEventActive(Activities.Shower, start))
+        {
+            ForEachStock(ZoneType.Bathroom, (stock, rooms) => stock.Remove(prisoners.Prisoners.Count / rooms));
+        }
+    }
+
+    private void ForEachStock(ZoneType kind, Action<ConsumableController, int> change)
+    {
+        var rooms = zones.Find(zone => zone.ZoneType == kind && zone.IsBuilt);
+        foreach (var room in rooms)
+        {
+            if (room.Consumable.ConsumableController is { } stock)
+            {
+                change(stock, rooms.Count);
+            }
+        }
     }
 
     private void PutToBed()

@@ -79,6 +79,9 @@ public sealed class GameSystem : Component, IUpdated
     private readonly PoliceVanService _policeVan = null!;
 
     [Inject]
+    private readonly FoodService _food = null!;
+
+    [Inject]
     private readonly GarbageSystem _garbage = null!;
 
     [Inject]
@@ -121,6 +124,7 @@ public sealed class GameSystem : Component, IUpdated
         (IsPlaying, _playedUntil) = (false, null);
         _levels.Initialize();
         _schedule.Initialize();
+        _food.Initialize();
         _sites.Initialize();
         _selection.Initialize();
         _profits.Initialize();

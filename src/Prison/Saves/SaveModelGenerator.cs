@@ -3,6 +3,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -14,6 +15,7 @@ public sealed class SaveModelGenerator(
     ZonesSystem zones,
     PrisonersSystem prisoners,
     WorkersSystem workers,
+    FoodService food,
     CurrencyService currency,
     TimeService clock,
     ProfitsService profits,
@@ -52,6 +54,7 @@ public sealed class SaveModelGenerator(
         GameTime = clock.GameTime,
         Currency = currency.Save(),
         Workers = new WorkersSaveModel { Workers = [.. workers.Kinds.Select(Save)] },
+        Food = new FoodSaveModel { FoodTypeSelected = (int)food.FoodSelected },
         Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
         ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
         Prisoners = [.. prisoners.Prisoners.Where(prisoner => prisoner.PrisonerModel.HasCellAssociated).Select(Save)],

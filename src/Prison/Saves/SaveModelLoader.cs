@@ -4,6 +4,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -15,6 +16,7 @@ public sealed class SaveModelLoader(
     ZonesSystem zones,
     PrisonersSystem prisoners,
     WorkersSystem workers,
+    FoodService food,
     CurrencyService currency,
     TimeService clock,
     ProfitsService profits,
@@ -65,6 +67,7 @@ public sealed class SaveModelLoader(
 
         currency.Load(saved.Currency);
         saved.Workers.Workers.ForEach(Load);
+        food.SelectFood((ConsumableType)saved.Food.FoodTypeSelected);
         saved.Prisoners.ForEach(Load);
         clock.SetGameTime(saved.GameTime);
     }

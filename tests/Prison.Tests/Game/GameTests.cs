@@ -4,6 +4,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
@@ -38,6 +39,7 @@ public sealed class GameTests : IDisposable
         _game.PlayHours(0.5f);
         zone.Build.SetSpeedLevel(0);
         _game.Get<ManagerSystem>().Hire("director");
+        _game.Get<FoodService>().SelectFood(ConsumableType.FoodHigh);
         _game.Get<CurrencyService>().AddMoney(1234.5);
         var left = Describe();
         _game.Close();

@@ -10,6 +10,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
 
@@ -30,7 +31,7 @@ public sealed class ZonesTests : IDisposable
         var json = new JsonSystem();
         var data = new PrisonGameStaticModel(json, preferences: null!);
         json.PopulateObject(DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!.ToString(), data);
-        _zones = new ZonesSystem(data, new ZonesSettings { BuildSpeedFactors = [0, 1, 2] }, _jobs, new MessageBus(), new Chance(1));
+        _zones = new ZonesSystem(data, new ZonesSettings { BuildSpeedFactors = [0, 1, 2] }, _jobs, new ConsumablesSystem(data, new ScheduleService(new ScheduleSettings())), new MessageBus(), new Chance(1));
         _energy = new EnergyService(_zones);
         var level = _host.Scenes.Load("Prison_00").Roots[0].Get<PrisonLevelView>()!;
         level.Initialize();

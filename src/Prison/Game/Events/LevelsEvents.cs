@@ -6,6 +6,7 @@ using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Events;
@@ -14,6 +15,7 @@ namespace Gatehouse.Prison.Game.Events;
 public sealed class LevelsEvents(
     PrisonLevelsSystem levels,
     ZonesSystem zones,
+    ConsumablesSystem consumables,
     GarbageSystem garbage,
     DoorsService doors,
     PatrolService patrols,
@@ -24,6 +26,7 @@ public sealed class LevelsEvents(
 {
     public void Initialize() => levels.SceneLoaded += level =>
     {
+        consumables.PrisonId = level.Id;
         garbage.LoadPrisonGarbage(level.Id);
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {

@@ -3,13 +3,22 @@ using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.World.Doors;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from the timetable.</summary>
 public sealed class ScheduleEvents(
-    ScheduleService schedule, TimeService time, PrisonersSystem prisoners, EntranceService entrance, DoorsService doors, PrisonHeader header) : IInitializable
+    ScheduleService schedule,
+    TimeService time,
+    PrisonersSystem prisoners,
+    EntranceService entrance,
+    ConsumablesSystem consumables,
+    FoodService food,
+    ClothesService clothes,
+    DoorsService doors,
+    PrisonHeader header) : IInitializable
 {
     /// <summary>Seconds in which everybody gets to his cell.</summary>
     private const float LockUpDelay = 5;
@@ -33,18 +42,46 @@ public sealed class ScheduleEvents(
             case Activities.Cell or Activities.Sleep:
                 doors.CloseAllCellDoors(LockUpDelay);
                 break;
+            case Activities.Eat:
+                food.OnEatTimeStarts();
+                prisoners.OnEatTimeStarts();
+                break;
+            case Activities.Laundry:
+                clothes.OnLaundryTimeStarts(prisoners.Prisoners.Select(static prisoner => prisoner.Danger).Distinct().Order());
+                break;
+            case Activities.DeliverClothes:
+                clothes.OnDeliveryTimeStarts();
+                break;
+            case Activities.Shower:
+                clothes.OnShowerTimeStarts();
+                prisoners.OnShowerTimeStarts();
+                break;
         }
 
         header.SetNewActivity(id);
+        consumables.RefreshViews();
     }
 
     private void OnScheduleEnds(string id)
     {
-        // The hour in the cell leads over to sleep, and sleep to the next one.
-        if (id is Activities.Cell or Activities.Sleep && !IsOn(Activities.Cell) && !IsOn(Activities.Sleep))
+        switch (id)
         {
-            doors.OpenAllCellDoors();
+            // The hour in the cell leads over to sleep, and sleep to the next one.
+            case Activities.Cell or Activities.Sleep when !IsOn(Activities.Cell) && !IsOn(Activities.Sleep):
+                doors.OpenAllCellDoors();
+                break;
+            case Activities.Cook:
+                food.OnCookTimeEnds();
+                break;
+            case Activities.Eat:
+                food.OnEatTimeEnds();
+                break;
+            case Activities.Shower:
+                clothes.OnShowerTimeEnds();
+                break;
         }
+
+        consumables.RefreshViews();
 
         // Something else may have begun earlier and still go on.
         if (schedule.ScheduleEntries.Values.LastOrDefault(entry => entry.PrisonerActivity && entry.IsActive(time.GameTime)) is { } present)

@@ -19,6 +19,7 @@ public sealed class ZonesEvents(
     ZonesBuildIndicatorService signs,
     EnergyService energy,
     WaterService water,
+    ConsumablesSystem consumables,
     PrisonHeader header,
     PrisonMainMenu mainMenu,
     Ground ground) : IInitializable
@@ -44,6 +45,7 @@ public sealed class ZonesEvents(
         builders.OnZoneBuildFinished(zone);
         guards.RefreshGuardsSpeed();
         patrols.Refresh();
+        consumables.RefreshViews();
         header.RefreshPrisoners();
         mainMenu.RefreshEmployeeAlert();
     }

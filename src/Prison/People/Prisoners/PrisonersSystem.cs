@@ -194,6 +194,12 @@ public sealed class PrisonersSystem
         }
     }
 
+    /// <summary>Everybody may have a meal.</summary>
+    public void OnEatTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasEated = false);
+
+    /// <summary>Everybody may have a shower.</summary>
+    public void OnShowerTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasShowered = false);
+
     internal void Call(PrisonerController prisoner) => Calling?.Invoke(prisoner);
 
     internal CellController? FindCell(PrisonerController prisoner) => _zones.Find(prisoner.PrisonerModel.CellId) as CellController;

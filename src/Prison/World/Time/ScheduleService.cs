@@ -41,6 +41,9 @@ public sealed class ScheduleService(ScheduleSettings settings)
         }
     }
 
+    /// <summary>Whether it has begun and not ended, as far as anybody was told.</summary>
+    public bool IsLaunched(string id) => _launched.Contains(id);
+
     public bool IsScheduleEventActive(string id, int unifiedTime) =>
         ScheduleEntries.TryGetValue(id, out var entry) && entry.IsActive(unifiedTime);
 

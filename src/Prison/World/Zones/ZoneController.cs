@@ -20,6 +20,7 @@ public class ZoneController
         Stats = new ZoneStatsSubController(this);
         Queue = new ZoneQueueSubController(this);
         Jobs = new ZoneJobsSubController(this);
+        Consumable = new ZoneConsumableSubController(this);
     }
 
     public ZoneModel Model { get; }
@@ -35,6 +36,8 @@ public class ZoneController
     public ZoneQueueSubController Queue { get; }
 
     public ZoneJobsSubController Jobs { get; }
+
+    public ZoneConsumableSubController Consumable { get; }
 
     /// <summary>How the zone looks; none before a view is bound.</summary>
     public ZoneView? View { get; private set; }
@@ -79,6 +82,7 @@ public class ZoneController
         Hierarchy.Dispose();
         Slots.Dispose();
         Jobs.Dispose();
+        Consumable.UnbindView();
     }
 
     /// <summary>Goes on where a saved zone stopped.</summary>
@@ -123,11 +127,13 @@ public class ZoneController
 
         Slots.RefreshSlots();
         Queue.BindView(view.QueueView);
+        Consumable.BindView(view.ConsumableView);
     }
 
     public virtual void UnbindView()
     {
         Queue.UnbindView();
+        Consumable.UnbindView();
         View?.ClearVisualOverrides();
         View = null;
     }
@@ -145,6 +151,24 @@ public class ZoneController
         }
 
         return found;
+    }
+
+    public bool HasSlotInChildren(Func<SlotController, bool> filter)
+    {
+        if (Slots.HasSlot(filter))
+        {
+            return true;
+        }
+
+        foreach (var child in Hierarchy.Children)
+        {
+            if (child.IsBuilt && child.Slots.HasSlot(filter))
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     /// <summary>How many inmates the zone and the built ones inside it hold. Its own places count built or not.</summary>
@@ -175,22 +199,4 @@ public class ZoneController
     public ZoneController? GetNextZoneInHierachy() => Hierarchy.Sibling(1);
 
     public ZoneController? GetPreviousZoneInHierachy() => Hierarchy.Sibling(-1);
-
-    protected bool HasSlotInChildren(Func<SlotController, bool> filter)
-    {
-        if (Slots.HasSlot(filter))
-        {
-            return true;
-        }
-
-        foreach (var child in Hierarchy.Children)
-        {
-            if (child.IsBuilt && child.Slots.HasSlot(filter))
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
 }

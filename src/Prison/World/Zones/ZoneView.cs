@@ -6,6 +6,7 @@ using Gatehouse.Framework.Libraries;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.World.Zones;
@@ -40,7 +41,7 @@ public class ZoneView : Component
     private readonly bool _hasConsumable = false;
 
     [Field]
-    private readonly SceneObject? _consumableView = null;
+    private readonly ConsumableView? _consumableView = null;
 
     [Field]
     private readonly bool _hasZoomPoint = false;
@@ -88,7 +89,7 @@ public class ZoneView : Component
 
     public QueueView? QueueView => _hasQueue ? _queueView.OrNone() : null;
 
-    public SceneObject? ConsumableView => _hasConsumable ? _consumableView.OrNone() : null;
+    public ConsumableView? ConsumableView => _hasConsumable ? _consumableView.OrNone() : null;
 
     public ZoneZoomePoint? ZoomPoint => _hasZoomPoint ? _zoomPoint.OrNone() : null;
 
@@ -123,7 +124,7 @@ public class ZoneView : Component
 
     public void ShowLevel(int level)
     {
-        ShowLook(GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture));
+        ShowLook(GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture), isBuilt: level > 0);
         _fsm = CurrentInstance?.Get<Fsm>();
         _fsm?.Initialize();
         _fsm?.Enable();
@@ -132,7 +133,7 @@ public class ZoneView : Component
 
     public void ShowBuilding()
     {
-        ShowLook("Building");
+        ShowLook("Building", isBuilt: false);
         _fsm = null;
         _steps = [.. CurrentInstance?.Children.Where(part => part.Name.StartsWith(StepName, StringComparison.Ordinal)) ?? []];
     }
@@ -177,8 +178,9 @@ public class ZoneView : Component
     {
     }
 
-    private void ShowLook(string suffix)
+    private void ShowLook(string suffix, bool isBuilt)
     {
+        ConsumableView?.Object.Active = isBuilt;
         foreach (var slot in SlotsBelow(CurrentInstance))
         {
             Slots.Remove(slot);

@@ -18,6 +18,7 @@ public sealed class ZonesModule : Module
     {
         builder.Settings<ZonesSettings>();
         builder.Single<JobsSystem>();
+        builder.Single<ConsumablesSystem>();
         builder.Single<ZonesSystem>();
         builder.Single<SectorService>();
         builder.Single<ZonesBuildIndicatorService>();
@@ -29,5 +30,7 @@ public sealed class ZonesModule : Module
         builder.Single<ScenePools>();
         builder.Single<EnergyService>();
         builder.Single<WaterService>();
+        builder.Single<FoodService>();
+        builder.Single<ClothesService>();
     }
 }

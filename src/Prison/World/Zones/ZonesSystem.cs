@@ -3,11 +3,13 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Jobs;
+using Gatehouse.Prison.World.Supplies;
 
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>Owns the zones of the loaded prison, in the order in which they stand in its scene: parents first.</summary>
-public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, MessageBus messages, Chance chance)
+public sealed class ZonesSystem(
+    PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, ConsumablesSystem consumables, MessageBus messages, Chance chance)
 {
     private readonly OrderedDictionary<string, ZoneController> _zones = [];
 
@@ -21,9 +23,26 @@ public sealed class ZonesSystem(PrisonGameStaticModel gameData, ZonesSettings se
 
     public IReadOnlyCollection<ZoneController> ZonesInScene => _zones.Values;
 
+    /// <summary>How many inmates there is room for.</summary>
+    public int TotalCapacity
+    {
+        get
+        {
+            var capacity = 0;
+            foreach (var zone in _zones.Values)
+            {
+                capacity += zone.IsBuilt ? zone.Model.Template.Capacity : 0;
+            }
+
+            return capacity;
+        }
+    }
+
     internal ZonesSettings Settings => settings;
 
     internal JobsSystem Jobs => jobs;
+
+    internal ConsumablesSystem Consumables => consumables;
 
     internal MessageBus Messages => messages;
 

@@ -125,26 +125,6 @@ public sealed class CanGoToInfirmary : PrisonerCondition
         _zones.FindFirstByZoneType(ZoneType.Infirmary) is { IsBuilt: true, Queue.QueueController.IsFull: false };
 }
 
-public sealed class GoToFirstQueuePosition : PrisonerAction
-{
-    [Inject]
-    private readonly ZonesSystem _zones = null!;
-
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
-    protected override void Act(PrisonerController person, StateMachine machine)
-    {
-        if (_zones.Find(person.Area.TargetZoneId)?.Queue.QueueController is { } queue)
-        {
-            person.Navigation.MoveTo(queue.GetPosition(0));
-        }
-        else
-        {
-            person.SendEvent("NAVIGATION_COMPLETED");
-        }
-    }
-}
-
 public sealed class EnterQueueOfAssignedArea : PrisonerAction
 {
     [Inject]

@@ -1,0 +1,151 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Supplies;
+
+namespace Gatehouse.Prison.People.Prisoners.Actions;
+
+public sealed class IsDinningRoomBuild : PrisonerCondition
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
+        _food.FindDinningRoomByDanger(person.Danger) is { IsBuilt: true };
+}
+
+/// <summary>Nobody can join a line that is closed either.</summary>
+public sealed class IsDinningRoomQueueFull : PrisonerCondition
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
+        _food.FindDinningRoomByDanger(person.Danger)?.Queue.QueueController is not { IsOpen: true, IsFull: false };
+}
+
+/// <summary>Without a dining room there is nothing that could run out.</summary>
+public sealed class IsFoodStock : PrisonerCondition
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
+        _food.FindDinningRoomByDanger(person.Danger)?.Consumable.ConsumableController is not { Quantity: 0 };
+}
+
+/// <summary>Walks to the dining room of his danger, and has arrived already when there is none.</summary>
+public sealed class GoToDinningRoom : PrisonerAction
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        var room = _food.FindDinningRoomByDanger(person.Danger);
+        if (room is not null)
+        {
+            person.Area.AssignTargetZone(room.Id);
+        }
+
+        if (room?.View?.EntryPoint is { } entry)
+        {
+            person.Navigation.MoveTo(entry.WorldPosition);
+        }
+        else
+        {
+            person.SendEvent("NAVIGATION_COMPLETED");
+        }
+    }
+}
+
+public sealed class EnterDinningRoomQueue : PrisonerAction
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    public override IEnumerable<string> SentEvents => ["QUEUE_CANCELED"];
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (_food.FindDinningRoomByDanger(person.Danger)?.Queue.QueueController is { } queue)
+        {
+            person.Queue.Enqueue(queue);
+        }
+    }
+}
+
+/// <summary>Walks to a free place in his dining room, and has arrived already when there is none.</summary>
+public abstract class GoToDinningRoomSlot : PrisonerAction
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    [Inject]
+    private readonly Chance _chance = null!;
+
+    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+
+    protected abstract bool IsWanted(SlotController slot);
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (_chance.Pick(_food.FindDinningRoomByDanger(person.Danger)?.GetSlotsInChildren(IsWanted) ?? []) is { View: { } place } slot)
+        {
+            person.Navigation.MoveTo(place.Position);
+            person.Slots.AssignSlot(slot);
+        }
+        else
+        {
+            person.SendEvent("NAVIGATION_COMPLETED");
+        }
+    }
+}
+
+/// <summary>Only counters with a cook behind them serve anything.</summary>
+public sealed class GoToDinningRoomServeSlot : GoToDinningRoomSlot
+{
+    protected override bool IsWanted(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true };
+}
+
+public sealed class GoToDinningRoomEatSlot : GoToDinningRoomSlot
+{
+    protected override bool IsWanted(SlotController slot) => slot is { IsFree: true, Type: SlotType.Use };
+}
+
+public sealed class IsEatSlotFree : PrisonerCondition
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
+        _food.FindDinningRoomByDanger(person.Danger)?.HasSlotInChildren(static slot => slot is { IsFree: true, Type: SlotType.Use }) == true;
+}
+
+/// <summary>Eats at his table what the kitchen has cooked.</summary>
+public sealed class StartEating : PrisonerAction
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (person.Slots.Slot is { } slot && _food.Kitchen is { } kitchen)
+        {
+            person.Job.Use(slot.OwnerZone, person.Necesities.CreateEffects(kitchen.Consumable.GetReward));
+        }
+    }
+}
+
+public sealed class SetAsEated : PrisonerAction
+{
+    protected override void Act(PrisonerController person, StateMachine machine) => person.PrisonerModel.HasEated = true;
+}
+
+public sealed class HasEated : PrisonerCondition
+{
+    protected override bool IsTrue(PrisonerController person, StateMachine machine) => person.PrisonerModel.HasEated;
+}

@@ -1,0 +1,75 @@
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.World.Supplies;
+
+/// <summary>Feeds the prison: one kitchen cooks for the dining room of each danger, and everybody gets the same ration.</summary>
+public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables, CurrencyService currency)
+{
+    /// <summary>What the player has chosen to cook.</summary>
+    public ConsumableType FoodSelected { get; private set; } = ConsumableType.FoodLow;
+
+    public ConsumableStaticModel? FoodSelectedStaticModel => consumables.FindStaticModel(FoodSelected);
+
+    public ZoneController? Kitchen => zones.FindFirstByZoneType(ZoneType.Kitchen);
+
+    private IEnumerable<ConsumableController> Stocks => consumables.Consumables.Where(static stock => stock.Type.IsFood());
+
+    /// <summary>A new prison begins with the plainest ration.</summary>
+    public void Initialize() => SelectFood(ConsumableType.FoodLow);
+
+    /// <summary>The one that serves; a second one for the same danger takes no part in the meals.</summary>
+    public ZoneController? FindDinningRoomByDanger(Danger danger)
+    {
+        foreach (var zone in zones.ZonesInScene)
+        {
+            if (zone.ZoneType == ZoneType.DinningRoom && zone.DangerType == danger)
+            {
+                return zone;
+            }
+        }
+
+        return null;
+    }
+
+    public IEnumerable<ZoneController> FindDinningRooms() =>
+        Enum.GetValues<Danger>().Select(FindDinningRoomByDanger).OfType<ZoneController>();
+
+    /// <summary>Changes also what is cooked already.</summary>
+    public void SelectFood(ConsumableType type)
+    {
+        if (type.IsFood())
+        {
+            FoodSelected = type;
+            foreach (var stock in Stocks)
+            {
+                stock.Type = type;
+            }
+        }
+    }
+
+    public void OnEatTimeStarts()
+    {
+        foreach (var room in FindDinningRooms())
+        {
+            room.Queue.QueueController?.Open();
+        }
+    }
+
+    /// <summary>Pays for all that was cooked, also with money that isn't there.</summary>
+    public void OnCookTimeEnds() =>
+        currency.AddMoney(-(FoodSelectedStaticModel?.MoneyCost ?? 0) * Stocks.Sum(static stock => stock.Quantity));
+
+    /// <summary>Whoever still waits goes away, and what is left over too.</summary>
+    public void OnEatTimeEnds()
+    {
+        foreach (var room in FindDinningRooms())
+        {
+            room.Queue.QueueController?.Close();
+            room.Consumable.ConsumableController?.Reset();
+        }
+
+        Kitchen?.Consumable.ConsumableController?.Reset();
+    }
+}

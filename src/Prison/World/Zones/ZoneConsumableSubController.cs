@@ -1,0 +1,65 @@
+using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Time;
+
+namespace Gatehouse.Prison.World.Zones;
+
+/// <summary>The stock of a room, where it has one.</summary>
+public sealed class ZoneConsumableSubController(ZoneController zone)
+{
+    public ConsumableController? ConsumableController { get; private set; }
+
+    /// <summary>Each inmate whom the room serves can have a portion.</summary>
+    private int MaxQuantity => zone.ZoneType switch
+    {
+        ZoneType.DinningRoom => CapacityOf(ZoneType.Sector),
+        ZoneType.Bathroom => CapacityOf(ZoneType.Module),
+        _ => zone.Zones.TotalCapacity,
+    };
+
+    /// <summary>When the stock grows or shrinks.</summary>
+    private string[] Hours => zone.ZoneType switch
+    {
+        ZoneType.Kitchen => [Activities.Cook, Activities.DeliverFood],
+        ZoneType.DinningRoom => [Activities.DeliverFood, Activities.Eat],
+        ZoneType.Laundry => [Activities.Laundry, Activities.DeliverClothes],
+        ZoneType.Bathroom => [Activities.DeliverClothes, Activities.Shower],
+        _ => [],
+    };
+
+    /// <summary>What one portion adds to a need, with what the furniture of the room adds.</summary>
+    public int GetReward(NecesityType need)
+    {
+        var portion = ConsumableController is { } stock ? zone.Zones.Consumables.FindStaticModel(stock.Type) : null;
+        return (portion?.GetReward(need) ?? 0) + zone.Stats.TotalReward(need);
+    }
+
+    public void BindView(ConsumableView? view)
+    {
+        UnbindView();
+        if (view is not null)
+        {
+            ConsumableController = zone.Zones.Consumables.Spawn(view, () => MaxQuantity, Hours);
+        }
+    }
+
+    public void UnbindView()
+    {
+        if (ConsumableController is { } stock)
+        {
+            zone.Zones.Consumables.Despawn(stock);
+            ConsumableController = null;
+        }
+    }
+
+    /// <summary>How many inmates live in the zone of that kind around the room.</summary>
+    private int CapacityOf(ZoneType type)
+    {
+        var around = zone.Hierarchy.ParentZone;
+        while (around is not null && around.ZoneType != type)
+        {
+            around = around.Hierarchy.ParentZone;
+        }
+
+        return around?.CalculateTotalCapacity() ?? 0;
+    }
+}

@@ -33,6 +33,8 @@ public sealed class CoreServerInstaller : Installer
     private static void InstallConnection(ContainerBuilder builder)
     {
         builder.RegisterModule<LocalServerModule>();
+
+        // A redirect could lead a signed form past https.
         builder.Register<HttpMessageHandler>(container =>
             container.Resolve<CoreServerSettings>().CurrentServer == CoreServerSettings.Server.Local
                 ? container.Resolve<LocalGameServer>()

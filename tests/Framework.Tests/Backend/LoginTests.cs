@@ -6,6 +6,7 @@ using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -93,6 +94,18 @@ public sealed class LoginTests : IDisposable
         }
 
         Assert.Single((JObject)JObject.Parse(File.ReadAllText(Records))["Accounts"]!);
+    }
+
+    [Fact]
+    public void A_login_that_is_stopped_no_longer_waits_for_the_country()
+    {
+        using var client = new ClientHost();
+        client.Server.IsSilent = true;
+        Assert.Equal("", client.Login(seconds: 1));
+
+        client.Host.Scenes.Find<TaskManager>()!.StopTasks();
+        client.Host.Run(10);
+        Assert.Equal(["/json.gp"], client.Server.Paths);
     }
 
     [Fact]

@@ -31,7 +31,15 @@ public sealed class ZonesTests : IDisposable
         var json = new JsonSystem();
         var data = new PrisonGameStaticModel(json, preferences: null!);
         json.PopulateObject(DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!.ToString(), data);
-        _zones = new ZonesSystem(data, new ZonesSettings { BuildSpeedFactors = [0, 1, 2] }, _jobs, new ConsumablesSystem(data, new ScheduleService(new ScheduleSettings())), new MessageBus(), new Chance(1));
+        _zones = new ZonesSystem(
+            data,
+            new ZonesSettings { BuildSpeedFactors = [0, 1, 2] },
+            currency: null!,
+            timeToGems: null!,
+            _jobs,
+            new ConsumablesSystem(data, new ScheduleService(new ScheduleSettings())),
+            new MessageBus(),
+            new Chance(1));
         _energy = new EnergyService(_zones);
         var level = _host.Scenes.Load("Prison_00").Roots[0].Get<PrisonLevelView>()!;
         level.Initialize();

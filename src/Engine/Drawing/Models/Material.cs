@@ -7,10 +7,10 @@ namespace Gatehouse.Engine.Drawing.Models;
 public sealed record Material(string Name, Color Tint, float Opacity = 1)
 {
     /// <summary>A preview of what could be built.</summary>
-    public static readonly Material Placeholder = new("placeholderMaterial", new Color(168, 208, 255, 216), 0.5f);
+    public static readonly Material Placeholder = new("placeholderMaterial", new Color(64, 208, 116, 216), 0.7f);
 
-    /// <summary>The chosen piece: a quarter lighter.</summary>
-    public static readonly Material Highlight = new("highlightMaterial", new Color(255, 255, 255, 64));
+    /// <summary>The chosen piece, in a warm light.</summary>
+    public static readonly Material Highlight = new("highlightMaterial", new Color(255, 196, 84, 150));
 
     public Color Paint(Color own) =>
         Color.Lerp(own with { A = 255 }, Tint with { A = 255 }, Tint.A / 255f).WithAlpha(own.A / 255f * Opacity);

@@ -1,13 +1,15 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Selection;
 
-/// <summary>Finds what the player taps in the world. Menus and tutorials may leave him only one thing, or nothing.</summary>
-public sealed class SelectService(Gestures gestures, Colliders colliders, Cameras cameras)
+/// <summary>Finds what the player taps in the world; signs stand for their zones. Menus and tutorials may leave him only one thing, or nothing.</summary>
+public sealed class SelectService(
+    Gestures gestures, Colliders colliders, Cameras cameras, ZonesBuildIndicatorService signs, ZoneBuildJobViews sites)
 {
     private const string Layer = "Gameplay";
 
@@ -35,21 +37,19 @@ public sealed class SelectService(Gestures gestures, Colliders colliders, Camera
 
     private void OnSimpleTap(Vector2 screen)
     {
-        if (cameras.Main?.View.RayThroughScreen(screen) is not { } ray
-            || colliders.Raycast(ray.Origin, ray.Direction, Layer, out _)?.Object is not { } hit)
-        {
-            return;
-        }
-
-        if (hit.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
+        var hit = (signs.FindAt(screen) ?? sites.FindAt(screen))?.View?.Object ?? FindInWorld(screen);
+        if (hit?.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
         {
             Select(zone);
         }
-        else if (hit.Get<BoosterView>() is { } booster && IsAllowed(booster.Id))
+        else if (hit?.Get<BoosterView>() is { } booster && IsAllowed(booster.Id))
         {
             BoosterSelected?.Invoke(booster.Id);
         }
     }
+
+    private SceneObject? FindInWorld(Vector2 screen) =>
+        cameras.Main?.View.RayThroughScreen(screen) is { } ray ? colliders.Raycast(ray.Origin, ray.Direction, Layer, out _)?.Object : null;
 
     private bool IsAllowed(string id) => _onlyId is null || _onlyId == id;
 }

@@ -15,14 +15,11 @@ public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, in
 
     public int Available => Math.Max(Capacity - Used, 0);
 
-    public bool HasEnough(int amount) => Available >= amount;
+    /// <summary>Whether there is enough left for the zone's next level.</summary>
+    public bool HasEnoughFor(ZoneController zone) => Available >= GetFurtherUse(zone);
 
     /// <summary>How much more the zone uses once it has its next level.</summary>
-    public int GetFurtherUse(ZoneController zone)
-    {
-        var (table, level) = (used(zone.Model.Template), zone.Model.Level);
-        return table.At(level + 1) - (zone.IsBuilt ? table.At(level) : 0);
-    }
+    public int GetFurtherUse(ZoneController zone) => zone.GetNextChange(used(zone.Model.Template));
 
     /// <summary>Counts anew. Whatever is being built counts as well.</summary>
     public void Refresh()

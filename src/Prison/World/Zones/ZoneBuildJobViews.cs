@@ -1,3 +1,5 @@
+using System.Numerics;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.World.Utilities;
@@ -29,6 +31,10 @@ public sealed class ZoneBuildJobViews(ZonesSystem zones, ScenePools pools, TextS
 
         _views.Clear();
     }
+
+    /// <summary>The zone whose progress is shown at a point of the screen.</summary>
+    public ZoneController? FindAt(Vector2 screenPoint) =>
+        _views.FirstOrDefault(view => view.Value.Object.Get<Rectangle>()!.Contains(screenPoint)).Key;
 
     private void Show(ZoneController zone)
     {

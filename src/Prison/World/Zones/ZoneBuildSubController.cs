@@ -21,7 +21,43 @@ public sealed class ZoneBuildSubController(ZoneController zone)
     /// <summary>The number of builders at work.</summary>
     public int SpeedLevel => _buildJob?.SpeedLevel ?? 0;
 
+    /// <summary>What the next level costs.</summary>
+    public double Price => Model.Template.MoneyCost.At(Model.Level + 1);
+
+    /// <summary>What it costs in gems not to wait for the running job.</summary>
+    public int GemsPrice => zone.Zones.TimeToGems.GetGemsCost(RemainingTime);
+
+    public bool HasEnoughEnergy => zone.Zones.Energy.HasEnoughFor(zone);
+
+    public bool HasEnoughWater => zone.Zones.Water.HasEnoughFor(zone);
+
     private ZoneModel Model => zone.Model;
+
+    /// <summary>Pays for the next level and lets the work begin.</summary>
+    /// <returns>False, and nothing is paid, when anything is lacking or the zone is being worked on already.</returns>
+    public bool TryBuyLevel()
+    {
+        if (!CanLevelUp || IsBuilding || !HasEnoughEnergy || !HasEnoughWater || !zone.Zones.Currency.TrySpendMoney(Price))
+        {
+            return false;
+        }
+
+        LevelUp();
+        return true;
+    }
+
+    /// <summary>Pays gems, and the running job is done.</summary>
+    /// <returns>False, and nothing is paid, when there are too few, or no job is running.</returns>
+    public bool TryFinishWithGems()
+    {
+        if (!IsBuilding || !zone.Zones.Currency.TrySpendGems(GemsPrice))
+        {
+            return false;
+        }
+
+        Finish();
+        return true;
+    }
 
     public void LevelUp()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Prison.Data;
 
 namespace Gatehouse.Prison.World.Zones;
@@ -8,6 +9,14 @@ public static class ZoneTables
     public static T At<T>(this T[] table, int level)
         where T : struct =>
         table.Length == 0 ? default : table[Math.Clamp(level - 1, 0, table.Length - 1)];
+
+    /// <summary>What the next level adds to a value. Before the zone stands, nothing of it counts.</summary>
+    public static T GetNextChange<T>(this ZoneController zone, T[] table)
+        where T : struct, INumber<T>
+    {
+        var level = zone.Model.Level;
+        return zone.Model.IsAtMaxLevel ? T.Zero : table.At(level + 1) - (zone.IsBuilt ? table.At(level) : T.Zero);
+    }
 
     /// <summary>What one use of such a zone adds to a need, by level.</summary>
     public static int[] GetReward(this ZoneStaticModel kind, NecesityType need) => need switch

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Wiring;
@@ -20,6 +22,7 @@ public class ZoneView : Component
     private PrefabCollectionLoader? _looks;
     private SceneObject[] _steps = [];
     private Fsm? _fsm;
+    private bool _isPlaceholder;
 
     [Field]
     public string Id { get; set; } = "";
@@ -124,7 +127,7 @@ public class ZoneView : Component
 
     public void ShowLevel(int level)
     {
-        ShowLook(GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture), isBuilt: level > 0);
+        ShowLook(LookOf(level), isBuilt: level > 0);
         _fsm = CurrentInstance?.Get<Fsm>();
         _fsm?.Initialize();
         _fsm?.Enable();
@@ -147,6 +150,24 @@ public class ZoneView : Component
             _steps[i].Active = progress * (_steps.Length + 1) >= i + 1;
         }
     }
+
+    /// <summary>Shows what the first level would put here. Nobody can use it, and it is in nobody's way.</summary>
+    public void ShowPlaceholder()
+    {
+        foreach (var blocks in _looks?.Load(LookOf(1))?.GetAllBelow<GroundBlocks>() ?? [])
+        {
+            blocks.Enabled = false;
+        }
+
+        _isPlaceholder = true;
+        SetMaterial(Material.Placeholder);
+    }
+
+    public void HidePlaceholder() => ShowLevel(0);
+
+    public void ShowSelectionHighlight() => SetMaterial(Material.Highlight);
+
+    public void HideSelectionHighlight() => SetMaterial(null);
 
     /// <summary>Lets what stands in the zone move on.</summary>
     public void Tick(float deltaTime)
@@ -178,9 +199,25 @@ public class ZoneView : Component
     {
     }
 
+    private string LookOf(int level) => GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture);
+
+    private void SetMaterial(Material? material)
+    {
+        foreach (var model in CurrentInstance?.GetAllBelow<Model>(includeInactive: true) ?? [])
+        {
+            model.Material = material;
+        }
+    }
+
     private void ShowLook(string suffix, bool isBuilt)
     {
         ConsumableView?.Object.Active = isBuilt;
+        if (_isPlaceholder)
+        {
+            _looks?.Unload();
+            _isPlaceholder = false;
+        }
+
         foreach (var slot in SlotsBelow(CurrentInstance))
         {
             Slots.Remove(slot);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.World.Utilities;
@@ -8,6 +9,20 @@ namespace Gatehouse.Prison.World.Zones;
 public sealed class ZonesBuildIndicatorService(ZonesSystem zones, ScenePools pools, TextService texts)
 {
     private readonly Dictionary<ZoneController, ZoneBuildIndicator> _indicators = [];
+
+    /// <summary>Off while somebody looks closer at one room.</summary>
+    public bool AreShown
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var sign in _indicators.Values)
+            {
+                sign.Object.Active = value;
+            }
+        }
+    } = true;
 
     private InternalPool<ZoneBuildIndicator> Pool => field ??= pools.Create<ZoneBuildIndicator>("Prison/World_UI/ZoneBuildIndicator", 1);
 
@@ -30,10 +45,14 @@ public sealed class ZonesBuildIndicatorService(ZonesSystem zones, ScenePools poo
             {
                 var sign = Pool.Spawn();
                 sign.Show(view.BuildIndicatorPivot, texts.Get(zone.Model.Template.NameKey, "ZONES"));
+                sign.Object.Active = AreShown;
                 _indicators.Add(zone, sign);
             }
         }
     }
+
+    /// <summary>The zone whose sign lies at a point of the screen.</summary>
+    public ZoneController? FindAt(Vector2 screenPoint) => _indicators.FirstOrDefault(sign => sign.Value.Contains(screenPoint)).Key;
 
     public void Dispose()
     {

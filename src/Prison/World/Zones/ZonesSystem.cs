@@ -1,15 +1,25 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>Owns the zones of the loaded prison, in the order in which they stand in its scene: parents first.</summary>
 public sealed class ZonesSystem(
-    PrisonGameStaticModel gameData, ZonesSettings settings, JobsSystem jobs, ConsumablesSystem consumables, MessageBus messages, Chance chance)
+    PrisonGameStaticModel gameData,
+    ZonesSettings settings,
+    CurrencyService currency,
+    TimeToGemsService timeToGems,
+    JobsSystem jobs,
+    ConsumablesSystem consumables,
+    MessageBus messages,
+    Chance chance)
 {
     private readonly OrderedDictionary<string, ZoneController> _zones = [];
 
@@ -39,6 +49,16 @@ public sealed class ZonesSystem(
     }
 
     internal ZonesSettings Settings => settings;
+
+    internal CurrencyService Currency => currency;
+
+    internal TimeToGemsService TimeToGems => timeToGems;
+
+    [Inject]
+    internal EnergyService Energy { get; private set; } = null!;
+
+    [Inject]
+    internal WaterService Water { get; private set; } = null!;
 
     internal JobsSystem Jobs => jobs;
 

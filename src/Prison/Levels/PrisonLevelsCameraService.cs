@@ -17,6 +17,9 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
     private SceneObject? _target;
     private bool _isFollowing;
 
+    /// <summary>Where on the screen things are shown, from the lower left corner to (1, 1). None is the usual place: a little above the middle.</summary>
+    public Vector2? Center { get; set; }
+
     /// <summary>From 0, nearest, to 1.</summary>
     public float ZoomFactor
     {
@@ -85,5 +88,8 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
     }
 
     private Vector3 OffsetAt(float distance) =>
-        (camera.Focus - camera.GetProjectedViewportPoint(new Vector2(0.5f, 1f))) * Lift * distance / zoom.CurrentZoom;
+        (Center is { } center ? WayFrom(center) : WayFrom(new Vector2(0.5f, 1f)) * Lift) * distance / zoom.CurrentZoom;
+
+    /// <summary>From the ground at a point of the screen to the ground in its middle.</summary>
+    private Vector3 WayFrom(Vector2 viewportPoint) => camera.Focus - camera.GetProjectedViewportPoint(viewportPoint);
 }

@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Menus.StatLines;
 
 namespace Gatehouse.Prison.Menus;
 
@@ -9,6 +10,7 @@ public sealed class MenusModule(PrisonUISystem ui) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
+        builder.Single<ZoneStatsGenerator>();
         builder.Existing<UISystem>(ui);
         builder.Existing(ui.Object.GetBelow<PrisonHeader>(includeInactive: true)!);
         foreach (var menu in ui.Object.GetAllBelow<Menu>(includeInactive: true))

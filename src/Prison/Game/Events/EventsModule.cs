@@ -11,6 +11,7 @@ public sealed class EventsModule : Module
         builder.Single<TimeEvents>();
         builder.Single<ScheduleEvents>();
         builder.Single<ZonesEvents>();
+        builder.Single<SelectionEvents>();
         builder.Single<LevelsEvents>();
         builder.Single<PeopleEvents>();
     }

@@ -2,8 +2,10 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.People.Workers.Guards;
+using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
@@ -20,8 +22,11 @@ public sealed class ZonesEvents(
     EnergyService energy,
     WaterService water,
     ConsumablesSystem consumables,
+    FxService effects,
     PrisonHeader header,
     PrisonMainMenu mainMenu,
+    BuildMenu buildMenu,
+    ZoneMenu zoneMenu,
     Ground ground) : IInitializable
 {
     public void Initialize()
@@ -41,6 +46,11 @@ public sealed class ZonesEvents(
     private void OnZoneBuildFinished(ZoneController zone)
     {
         (zone as CellController)?.OpenDoor();
+        if (zone.View?.FxPoint is { } place)
+        {
+            effects.Spawn(place.FxName, place.Object.WorldPosition);
+        }
+
         OnZoneBuildChanged(zone);
         builders.OnZoneBuildFinished(zone);
         guards.RefreshGuardsSpeed();
@@ -56,6 +66,8 @@ public sealed class ZonesEvents(
         signs.RefreshBuildIndicators();
         energy.Refresh();
         water.Refresh();
+        buildMenu.Refresh();
+        zoneMenu.Refresh();
         ground.Scan();
     }
 }

@@ -1,0 +1,29 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Foundation;
+
+namespace Gatehouse.Prison.Menus.Widgets;
+
+/// <summary>The rows of a list: as many copies of its first one as there are things to show.</summary>
+public sealed class Rows<T>(T first, ILifetimeScope container)
+    where T : Component
+{
+    private readonly InternalPool<T> _pool = new(first, first.Object.Parent!, 1, container);
+    private readonly List<T> _rows = [];
+
+    /// <summary>Shows so many rows and no others.</summary>
+    public IEnumerable<T> Take(int count)
+    {
+        while (_rows.Count < count)
+        {
+            _rows.Add(_pool.Spawn());
+        }
+
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            _rows[i].Object.Active = i < count;
+        }
+
+        return _rows.Take(count);
+    }
+}

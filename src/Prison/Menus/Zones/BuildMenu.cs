@@ -1,0 +1,184 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Menus.StatLines;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Menus.Zones;
+
+/// <summary>Tells what a room is good for and what it costs, and once it is paid for, how far the work is.</summary>
+public sealed class BuildMenu : SideMenu
+{
+    private const int TimeUnits = 3;
+
+    [Field]
+    private readonly Label _nameLabel = null!;
+
+    [Field]
+    private readonly Label _descLabel = null!;
+
+    [Field]
+    private readonly Image _icon = null!;
+
+    [Field]
+    private readonly Image _buildIcon = null!;
+
+    [Field]
+    private readonly StatsDisplayerWidget _improvementsDisplayerWidget = null!;
+
+    [Field]
+    private readonly SceneObject _requirementsDisplayerContainer = null!;
+
+    [Field]
+    private readonly StatsDisplayerWidget _requirementsDisplayerWidget = null!;
+
+    [Field]
+    private readonly Label _durationLabel = null!;
+
+    [Field]
+    private readonly BuyButton _buyButton = null!;
+
+    [Field]
+    private readonly BuildProgressBarWidget _buildProgressBarWidget = null!;
+
+    [Field]
+    private readonly Image _buildersTab = null!;
+
+    [Field]
+    private readonly Label _buildersAmountLabel = null!;
+
+    [Field]
+    private readonly Color _regularColor = Color.White;
+
+    [Field]
+    private readonly Color _insufficientColor = Color.White;
+
+    [Field]
+    private readonly BuyButton _finishButton = null!;
+
+    [Field]
+    private readonly Label _alertMessage = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    [Inject]
+    private readonly ZoneStatsGenerator _stats = null!;
+
+    private ZoneController? _zone;
+    private (int Seconds, int Builders)? _shown;
+    private string _timeLeft = "";
+
+    public void Show(ZoneController zone)
+    {
+        _zone = zone;
+        ShowMenu();
+    }
+
+    /// <summary>Follows whatever has been built, here or elsewhere.</summary>
+    public void Refresh()
+    {
+        if (_zone?.Build is not { } build)
+        {
+            return;
+        }
+
+        _requirementsDisplayerContainer.Active = _buyButton.Object.Active = !build.IsBuilding;
+        _buildProgressBarWidget.Object.Active = _buildersTab.Object.Active = _finishButton.Object.Active = build.IsBuilding;
+        _buyButton.IsAllowed = build.HasEnoughEnergy && build.HasEnoughWater;
+        _shown = null;
+        if (build.IsBuilding)
+        {
+            ShowWork(build);
+        }
+        else
+        {
+            ShowAlert(!build.HasEnoughEnergy ? "UI_NOT_ENOUGH_ENERGY" : !build.HasEnoughWater ? "UI_NOT_ENOUGH_WATER" : null);
+        }
+    }
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        _buyButton.Clicked += () => _zone!.Build.TryBuyLevel();
+        _finishButton.Clicked += () =>
+        {
+            if (_zone!.Build.TryFinishWithGems())
+            {
+                HideMenu();
+            }
+        };
+    }
+
+    protected override void PreShow()
+    {
+        var kind = _zone!.Model.Template;
+        _nameLabel.Text = _texts.Get(kind.NameKey, "ZONES");
+        _descLabel.Text = _texts.Get(kind.DescriptionKey, "ZONES");
+        _icon.Sprite = _sprites.Find(kind.Icon);
+        _buildIcon.Sprite = _sprites.Find(kind.BuildIcon);
+        _improvementsDisplayerWidget.Setup(_stats.GenerateNameStats(_zone));
+        _requirementsDisplayerWidget.Setup(_stats.GenerateBuildCostsStats(_zone));
+        _durationLabel.Text = kind.BuildDuration.At(1).ToShortReadableTime(TimeUnits);
+        _buyButton.SetPrice(_zone.Build.Price);
+        Refresh();
+        Focus(_zone.View!.Object.WorldPosition, Camera.ZoomFactor);
+    }
+
+    protected override void TickInternal(float deltaTime)
+    {
+        if (_zone!.IsBuilt)
+        {
+            Ui.ShowZone(_zone).Forget();
+        }
+        else if (_zone.Build.IsBuilding)
+        {
+            ShowWork(_zone.Build);
+        }
+    }
+
+    private void ShowWork(ZoneBuildSubController build)
+    {
+        var now = ((int)MathF.Ceiling(build.RemainingTime), build.SpeedLevel);
+        if (now != _shown)
+        {
+            _shown = now;
+            RefreshWork(build, now.Item1);
+        }
+
+        _buildProgressBarWidget.UpdateProgress(build.Progress, _timeLeft);
+    }
+
+    private void RefreshWork(ZoneBuildSubController build, int seconds)
+    {
+        _timeLeft = seconds.ToShortReadableTime(TimeUnits);
+        _buildersAmountLabel.Text = build.SpeedLevel.ToCommaSeparated();
+        _finishButton.SetPrice(build.GemsPrice);
+        if (build.SpeedLevel > 0)
+        {
+            _buildProgressBarWidget.SetActive();
+            _buildersTab.Color = _regularColor;
+            ShowAlert(null);
+        }
+        else
+        {
+            _buildProgressBarWidget.SetPaused();
+            _buildersTab.Color = _insufficientColor;
+            ShowAlert("UI_NOT_ENOUGH_BUILDERS");
+        }
+    }
+
+    private void ShowAlert(string? key)
+    {
+        _alertMessage.Object.Active = key is not null;
+        _alertMessage.Text = key is null ? "" : _texts.Get(key, "UI");
+    }
+}

@@ -1,0 +1,48 @@
+using Autofac;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Buttons;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Menus.Zones;
+
+/// <summary>The pieces of a room as a row of tabs.</summary>
+public sealed class ZoneChildrenWidget : Component
+{
+    [Field]
+    private readonly TabButtonsGroup _childrenContainer = null!;
+
+    /// <summary>The first tab, from which all others are copied.</summary>
+    [Field]
+    private readonly ZoneButton _childrenPrefab = null!;
+
+    [Inject]
+    private readonly ILifetimeScope _container = null!;
+
+    private ZoneButton[] _buttons = [];
+
+    /// <summary>The player has chosen another piece.</summary>
+    public event Action<ZoneController>? ZoneSelected;
+
+    private Rows<ZoneButton> Rows => field ??= new(_childrenPrefab, _container);
+
+    /// <summary>Shows the pieces of a room. The first one is chosen, without a word.</summary>
+    public void SetData(ZoneController room)
+    {
+        var pieces = room.Hierarchy.Children;
+        _buttons = [.. Rows.Take(pieces.Count)];
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            _buttons[i].SetData(pieces[i]);
+        }
+
+        _childrenContainer.Initialize();
+        Object.Get<ScrollView>()!.HorizontalPosition = 0;
+    }
+
+    public void Refresh() => Array.ForEach(_buttons, static button => button.Refresh());
+
+    protected override void OnCreate() => _childrenContainer.TabSelected += index => ZoneSelected?.Invoke(_buttons[index].Zone);
+}

@@ -1,0 +1,258 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Menus.StatLines;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Menus.Zones;
+
+/// <summary>Leads through the pieces of a room, each lit up in its place, and from one cell to the next.</summary>
+public sealed class ZoneMenu : SideMenu
+{
+    private const float ProgressTime = 0.1f;
+
+    /// <summary>For pieces that don't say how near they want to be seen.</summary>
+    private const float UsualZoom = 0.5f;
+
+    /// <summary>So many metres the view leans towards the neighbour, once the finger has gone so many pixels.</summary>
+    private const float MostLean = 3f;
+    private const float MostLeanAt = 250f;
+
+    [Field]
+    private readonly Image _zoneIcon = null!;
+
+    [Field]
+    private readonly Label _nameLabel = null!;
+
+    [Field]
+    private readonly ProgressBarWidget _zoneProgressBar = null!;
+
+    [Field]
+    private readonly ZoneInfoWidget _infoWidget = null!;
+
+    [Field]
+    private readonly ZoneChildrenWidget _childrenWidget = null!;
+
+    [Field]
+    private readonly StatsDisplayerBarWidget _statsDisplayerBarWidget = null!;
+
+    [Field]
+    private readonly Button _previousCellButton = null!;
+
+    [Field]
+    private readonly Button _nextCellButton = null!;
+
+    [Inject]
+    private readonly PrisonMainMenu _mainMenu = null!;
+
+    [Inject]
+    private readonly ZonesBuildIndicatorService _signs = null!;
+
+    [Inject]
+    private readonly ZoneStatsGenerator _stats = null!;
+
+    [Inject]
+    private readonly Gestures _gestures = null!;
+
+    [Inject]
+    private readonly MessageBus _messages = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    [Inject]
+    private readonly ColorLibrary _colors = null!;
+
+    private ZoneController? _zone;
+    private ZoneController? _piece;
+    private float _originalZoomFactor;
+    private bool _isSwiping;
+
+    private CellController? NextCell => AsBuiltCell(_zone?.GetNextZoneInHierachy());
+
+    private CellController? PreviousCell => AsBuiltCell(_zone?.GetPreviousZoneInHierachy());
+
+    public void Show(ZoneController zone)
+    {
+        _zone = zone;
+        ShowMenu();
+    }
+
+    /// <summary>Follows whatever has been built, here or elsewhere.</summary>
+    public void Refresh()
+    {
+        if (_zone is null)
+        {
+            return;
+        }
+
+        _infoWidget.Refresh();
+        _childrenWidget.Refresh();
+        _zoneProgressBar.UpdateProgress(_zone.CalculateZoneProgress(), ProgressTime);
+        if (_zone.ZoneType == ZoneType.Quarter)
+        {
+            _statsDisplayerBarWidget.Show(_texts.Get("UI_STATS_LABEL_QUARTER", "UI"), _stats.GenerateGuardsStats(_zone));
+        }
+
+        LightUp(_piece);
+    }
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        _childrenWidget.ZoneSelected += Choose;
+        _previousCellButton.Clicked += () => TurnTo(PreviousCell);
+        _nextCellButton.Clicked += () => TurnTo(NextCell);
+    }
+
+    protected override void SubscribeToEventsInternal()
+    {
+        _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
+        _gestures.SwipeStarted += StartSwipe;
+        _gestures.Swiped += Swipe;
+        _gestures.SwipeEnded += EndSwipe;
+    }
+
+    protected override void UnSubscribeToEventsInternal()
+    {
+        _isSwiping = false;
+        _messages.UnSubscribe<MoneyChangedEvent>(OnMoneyChanged);
+        _gestures.SwipeStarted -= StartSwipe;
+        _gestures.Swiped -= Swipe;
+        _gestures.SwipeEnded -= EndSwipe;
+    }
+
+    protected override void PreShow()
+    {
+        _originalZoomFactor = Camera.ZoomFactor;
+        Camera.LockCamera();
+        _mainMenu.SetBottomButtonsVisible(false);
+        _signs.AreShown = false;
+        TurnTo(_zone);
+    }
+
+    protected override void PreHide()
+    {
+        if (_zone is not null)
+        {
+            LetGo();
+            _zone = null;
+            Camera.SetZoomAnimated(_originalZoomFactor, UIAnimations.Duration);
+            Camera.UnlockCamera();
+            _mainMenu.SetBottomButtonsVisible(true);
+            _signs.AreShown = true;
+        }
+    }
+
+    private static CellController? AsBuiltCell(ZoneController? zone) => zone is CellController { IsBuilt: true } cell ? cell : null;
+
+    private void TurnTo(ZoneController? zone)
+    {
+        if (zone is null)
+        {
+            return;
+        }
+
+        _zone = zone;
+        var kind = zone.Model.Template;
+        _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
+        _zoneIcon.Sprite = _sprites.Find(kind.Icon);
+        _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
+        _statsDisplayerBarWidget.Hide();
+        _previousCellButton.Object.Active = zone is CellController && PreviousCell is not null;
+        _nextCellButton.Object.Active = zone is CellController && NextCell is not null;
+        _childrenWidget.SetData(zone);
+        Choose(zone.Hierarchy.Children[0]);
+        Refresh();
+    }
+
+    private void Choose(ZoneController piece)
+    {
+        LetGo();
+        _piece = piece;
+        _infoWidget.SetData(piece);
+        LightUp(piece);
+        ShowPiece();
+    }
+
+    private void ShowPiece()
+    {
+        var point = _piece!.View!.ZoomPoint;
+        Focus(point?.Position ?? _piece.View.Object.WorldPosition, point?.Zoom ?? UsualZoom);
+    }
+
+    /// <summary>What doesn't stand yet shows as it would look.</summary>
+    private static void LightUp(ZoneController? piece)
+    {
+        if (piece is { IsBuilt: true })
+        {
+            piece.View!.ShowSelectionHighlight();
+        }
+        else
+        {
+            piece?.View!.ShowPlaceholder();
+        }
+    }
+
+    private void LetGo()
+    {
+        if (_piece is { IsBuilt: true })
+        {
+            _piece.View!.HideSelectionHighlight();
+        }
+        else
+        {
+            _piece?.View!.HidePlaceholder();
+        }
+
+        _piece = null;
+    }
+
+    private void OnMoneyChanged(MoneyChangedEvent change) => _childrenWidget.Refresh();
+
+    private void StartSwipe(Swipe swipe) => _isSwiping = _zone is CellController;
+
+    private void Swipe(Swipe swipe)
+    {
+        if (_isSwiping)
+        {
+            var place = _piece!.View!.ZoomPoint?.Position ?? _piece.View.Object.WorldPosition;
+            var way = NeighbourOf(swipe) is { } neighbour ? neighbour.View!.Object.WorldPosition - _zone!.View!.Object.WorldPosition : Vector3.Zero;
+            var lean = MostLean * Math.Min(1, Vector2.Distance(swipe.Start, swipe.Position) / MostLeanAt);
+            Camera.FocusOnPointInstantly(place + (way == Vector3.Zero ? way : Vector3.Normalize(way) * lean));
+        }
+    }
+
+    private void EndSwipe(Swipe swipe)
+    {
+        if (!_isSwiping)
+        {
+            return;
+        }
+
+        _isSwiping = false;
+        if (NeighbourOf(swipe) is { } neighbour)
+        {
+            TurnTo(neighbour);
+        }
+        else
+        {
+            ShowPiece();
+        }
+    }
+
+    /// <summary>The world goes along with the finger, as a page would.</summary>
+    private CellController? NeighbourOf(Swipe swipe) => swipe.Position.X > swipe.Start.X ? PreviousCell : NextCell;
+}

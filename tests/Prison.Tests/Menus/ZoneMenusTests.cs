@@ -1,0 +1,163 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.StatLines;
+using Gatehouse.Prison.Menus.Zones;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Selection;
+using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Menus;
+
+/// <summary>The player builds rooms and improves what is in them.</summary>
+public sealed class ZoneMenusTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    private ZonesSystem Zones => _game.Get<ZonesSystem>();
+
+    private CurrencyService Currency => _game.Get<CurrencyService>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_sign_leads_to_a_room_that_stands_after_the_work()
+    {
+        var cell = Zones.Find("P00_CELL_05")!;
+        var (money, gems) = (Currency.Money, Currency.Gems);
+        _game.Click(OnScreen(cell.View!.BuildIndicatorPivot.WorldPosition));
+        Assert.Equal(("Cell", "250"), (_game.Read("TitleLabel"), Price("BuyButton")));
+
+        _game.Click("BuyButton");
+        Assert.True(cell.Build.IsBuilding);
+        Assert.Equal(money - 250, Currency.Money);
+        Assert.Equal("No builder is at work here.", _game.Read("AlertMessage"));
+
+        _game.PlayHours(1);
+        Assert.Equal("1", _game.Read("BuildersAmountLabel"));
+        _game.PlayHours(2);
+        Assert.True(cell.IsBuilt);
+        Assert.Equal((false, true, "Cell 105"), (_game.Get<BuildMenu>().IsVisible, _game.Get<ZoneMenu>().IsVisible, _game.Read("TitleLabel")));
+        _game.Press(Key.Escape);
+
+        var next = Zones.Find("P00_CELL_06")!;
+        _game.Click(OnScreen(next.View!.BuildIndicatorPivot.WorldPosition));
+        _game.Click("BuyButton");
+        _game.Click("FinishButton");
+        Assert.Equal((true, gems - 1, false), (next.IsBuilt, Currency.Gems, _game.Get<BuildMenu>().IsVisible));
+    }
+
+    [Fact]
+    public void A_piece_is_bought_for_its_price_and_figures_follow()
+    {
+        var cell = Open("P00_CELL_02");
+        var zoom = _game.Get<PrisonLevelsCameraService>().ZoomFactor;
+        _game.Click("P00_BOOKSHELF_ZoneButton");
+        Assert.Equal("100", Price("BuildButton"));
+        var money = Currency.Money;
+        _game.Click("BuildButton");
+        Assert.Equal((1, money - 100, "200"), (cell.Hierarchy.Children[2].Model.Level, Currency.Money, Price("UpgradeButton")));
+
+        Currency.SetMoney(199);
+        _game.Click("UpgradeButton");
+        Assert.Equal((1, 199), (cell.Hierarchy.Children[2].Model.Level, Currency.Money));
+
+        Currency.SetMoney(1e9);
+        for (var level = 1; level < 5; level++)
+        {
+            _game.Click("UpgradeButton");
+        }
+
+        Assert.Equal(5, cell.Hierarchy.Children[2].Model.Level);
+        Assert.Null(_game.Host.Scenes.FindByName("UpgradeButton"));
+
+        _game.Click("NextCellButton");
+        Assert.Equal("Cell 103", _game.Read("TitleLabel"));
+        _game.Press(Key.Escape);
+        Assert.True(_game.Get<PrisonLevelsCameraService>().ZoomFactor > zoom);
+    }
+
+    [Fact]
+    public void Nothing_is_built_without_power()
+    {
+        foreach (var engine in Zones.FindByTemplate("P00_ENGINE"))
+        {
+            engine.Model.Level = 0;
+        }
+
+        _game.Get<EnergyService>().Refresh();
+        Currency.SetMoney(1e6);
+        Open("P00_CELL_02");
+        _game.Click("P00_LAMP_ZoneButton");
+        _game.Click("BuildButton");
+        Assert.Equal(1e6, Currency.Money);
+        Assert.StartsWith("Not enough power", _game.Read("AlertMessage"), StringComparison.Ordinal);
+        Assert.False(Zones.Find("P00_CELL_05")!.Build.TryBuyLevel());
+        Assert.True(Zones.Find("P00_ENGINE_01")!.Build.TryBuyLevel());
+    }
+
+    [Fact]
+    public void A_tap_opens_what_can_be_done_there()
+    {
+        (string Id, string Menu)[] taps =
+        [
+            ("P00_SECTOR_01", ""), ("P00_MODULE_01", ""), ("P00_RECEPTION_01", ""), ("P00_BED_01", ""), ("P00_CELL_06", ""), ("P00_CELL_07", ""),
+            ("P00_CELL_05", "BuildMenu"), ("P00_SECTOR_02", "BuildMenu"), ("P00_KITCHEN_01", "ZoneMenu"),
+        ];
+        foreach (var (id, menu) in taps)
+        {
+            Open(id);
+            Assert.Equal((id, menu), (id, _game.Get<BuildMenu>().IsVisible ? "BuildMenu" : _game.Get<ZoneMenu>().IsVisible ? "ZoneMenu" : ""));
+            if (menu.Length > 0)
+            {
+                _game.Press(Key.Escape);
+            }
+        }
+    }
+
+    [Fact]
+    public void Lines_tell_what_is_and_what_the_next_level_changes()
+    {
+        const string Green = "<color=#00C144>", Red = "<color=#FF5A5A>", Amber = "<color=#FFB428>", Water = "<color=#4CDBFF>", End = "</color>";
+        var stats = _game.Get<ZoneStatsGenerator>();
+        var bed = Zones.Find("P00_BED_01")!;
+        Assert.Equal(["1.00" + Green + " +1.00" + End, "24" + Green + " +4" + End], Texts(stats.GenerateNecessitiesStats(bed)));
+        bed.Model.Level = 5;
+        Assert.Equal(["11.00", "46"], Texts(stats.GenerateNecessitiesStats(bed)));
+
+        var lamp = Zones.Find("P00_LAMP_01")!;
+        Assert.Equal(["0.00" + Green + " +1.00" + End, "2", "1"], Texts(stats.GenerateNecessitiesStats(lamp)));
+        Assert.Equal(
+            ["14.00" + Green + " +1.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
+            Texts(stats.GenerateResourcesStats(lamp)));
+
+        Assert.Equal(Amber + "26" + End + Green + " +10" + End, Texts(stats.GenerateNecessitiesStats(Zones.Find("P00_ENGINE_01")!))[^1]);
+        Assert.Equal("5.0s" + Green + " -0.5" + End, Texts(stats.GenerateNecessitiesStats(Zones.Find("P00_STOVE_01")!))[0]);
+        Zones.Find("P00_FRIDGE_01")!.Model.Level = 1;
+        Assert.Equal("4.8s" + Green + " -0.5" + End, Texts(stats.GenerateNecessitiesStats(Zones.Find("P00_STOVE_01")!))[0]);
+
+        var quarters = Zones.Find("P00_QUARTER_01")!;
+        Assert.Equal(["100", "0", "15", "15"], Texts(stats.GenerateGuardsStats(quarters)));
+        quarters.Hierarchy.Children[0].Model.Level = 5;
+        Assert.Equal(Green + "10" + End, Texts(stats.GenerateGuardsStats(quarters))[1]);
+    }
+
+    private static string[] Texts(IEnumerable<StatLine> lines) => [.. lines.Select(line => line.Text)];
+
+    private ZoneController Open(string id)
+    {
+        var zone = Zones.Find(id)!;
+        _game.Get<SelectService>().Select(zone.View!);
+        _game.Host.Run(0.5);
+        return zone;
+    }
+
+    private string Price(string button) => _game.Host.Scenes.FindByName(button)!.Find("Price/Amount")!.Get<Label>()!.Text;
+
+    private Vector2 OnScreen(Vector3 place) => _game.Get<Cameras>().Main!.View.ToScreen(place) is var on ? new Vector2(on.X, on.Y) : default;
+}

@@ -10,8 +10,7 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     /// <summary>No object bears this name, so nothing can be pressed.</summary>
     public const string LockAllFilter = "NO_SUCH_ELEMENT";
 
-    /// <summary>The back key works while this button may be pressed.</summary>
-    public const string BackButtonName = "BackButton";
+    private const string BackButtonName = "BackButton";
 
     [Inject]
     private readonly PointerDispatch _dispatch = null!;
@@ -29,6 +28,9 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     public Action? OnTouchUnhandled { get; set; }
 
     public bool IsFilterEnabled => !string.IsNullOrEmpty(ClickableObject);
+
+    /// <summary>The back key works: no press is withheld, or only those that go elsewhere than back. Nothing lies above the scene.</summary>
+    public bool LetsGoBack => _dispatch.Filter == this && (!IsFilterEnabled || ClickableObject == BackButtonName);
 
     public void Lock() => ClickableObject = LockAllFilter;
 

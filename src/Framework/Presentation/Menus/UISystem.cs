@@ -74,7 +74,7 @@ public class UISystem : Component
 
     public void Tick(float deltaTime)
     {
-        if (_input.WasPressed(Key.Escape) && (!_inputModule.IsFilterEnabled || _inputModule.ClickableObject == FilteredInputModule.BackButtonName))
+        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack)
         {
             GoBack();
         }

@@ -12,7 +12,7 @@ namespace Gatehouse.Prison.Saves;
 public sealed class SaveService(
     SaveModelGenerator generator, JsonSystem json, PlayerFolder folder, SaveRemoteServiceCore remote, ServerTimeController serverTime, Preferences preferences)
 {
-    private const string FileName = "Save/save.bytes";
+    internal const string FileName = "Save/save.bytes";
     private const string RemoteSaveDataName = "SAVE";
     private const int SecondsForRemoteSave = 120;
 

@@ -9,6 +9,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Saves;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -22,7 +23,16 @@ internal sealed class PlayedGame : IDisposable
     private Clock _clock = new();
     private HeadlessHost? _host;
 
-    public PlayedGame() => Open();
+    /// <param name="builtPrison">Plays this prison with everything built; none begins a new game.</param>
+    public PlayedGame(string? builtPrison = null)
+    {
+        if (builtPrison is not null)
+        {
+            BuiltPrisons.Write(new PlayerFolder(_folder), builtPrison);
+        }
+
+        Open();
+    }
 
     public HeadlessHost Host => _host!;
 

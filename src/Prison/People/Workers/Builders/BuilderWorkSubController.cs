@@ -48,14 +48,14 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
         IsWorking = true;
         if (WorkingZone is { } zone)
         {
-            GoTo(FindBuildSlot(zone));
+            GoTo(() => FindBuildSlot(zone));
         }
     }
 
     public void StopWorking()
     {
         IsWorking = false;
-        GoTo(FindIdleSlot());
+        GoTo(FindIdleSlot);
     }
 
     public void StartProcessing()
@@ -84,10 +84,11 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     private void RefreshSpeed(ZoneController zone) =>
         zone.Build.SetSpeedLevel(builders.FindBuildersInZone(zone).Count(static other => other.IsProcessing));
 
-    private void GoTo(SlotController? slot)
+    /// <summary>Gives up his place first: he may take it again.</summary>
+    private void GoTo(Func<SlotController?> find)
     {
         builder.Slots.FreeSlot();
-        if (slot is { View: { } place })
+        if (find() is { View: { } place } slot)
         {
             builder.Slots.AssignSlot(slot);
             builder.Navigation.MoveTo(place.Position);

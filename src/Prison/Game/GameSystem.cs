@@ -114,6 +114,9 @@ public sealed class GameSystem : Component, IUpdated
     [Inject]
     private readonly PrisonMainMenu _mainMenu = null!;
 
+    [Inject]
+    private readonly ResourcesEffectsService _resourcesEffects = null!;
+
     /// <summary>The prison has lived until then, in Unix seconds. What follows is time away.</summary>
     private int? _playedUntil;
 
@@ -177,6 +180,7 @@ public sealed class GameSystem : Component, IUpdated
     {
         if (_playedUntil is { } time)
         {
+            _resourcesEffects.Arrive();
             _saves.Save(time);
         }
     }

@@ -13,6 +13,7 @@ public sealed class MenusModule(PrisonUISystem ui) : Module
         builder.Single<ZoneStatsGenerator>();
         builder.Existing<UISystem>(ui);
         builder.Existing(ui.Object.GetBelow<PrisonHeader>(includeInactive: true)!);
+        builder.Existing(ui.Object.GetBelow<ResourcesEffectsService>(includeInactive: true)!);
         foreach (var menu in ui.Object.GetAllBelow<Menu>(includeInactive: true))
         {
             builder.Existing(menu);

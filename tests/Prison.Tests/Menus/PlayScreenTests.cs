@@ -178,6 +178,23 @@ public sealed class PlayScreenTests : IDisposable
     }
 
     [Fact]
+    public void Money_that_flies_to_its_counter_is_saved_with_the_prison_that_earned_it()
+    {
+        var (currency, effects) = (_game.Get<CurrencyService>(), _game.Get<ResourcesEffectsService>());
+        currency.SetMoney(100);
+        effects.AddMoneyAnimated(20);
+        _game.Host.Run(0.9);
+        Assert.Equal(100, currency.Money);
+        _game.Host.Run(0.2);
+        Assert.Equal(120, currency.Money);
+
+        effects.AddMoneyAnimated(30);
+        _game.Travel("PRISON_01");
+        _game.Travel("PRISON_00");
+        Assert.InRange(_game.Get<CurrencyService>().Money, 150, 180);
+    }
+
+    [Fact]
     public void A_journey_shows_where_it_leads()
     {
         _game.Get<PrisonLevelsSystem>().EnterPrison("PRISON_01");

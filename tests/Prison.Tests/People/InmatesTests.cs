@@ -76,6 +76,22 @@ public sealed class InmatesTests : IDisposable
         Until(() => Prisoners.Prisoners.Count == 0 && _game.Get<PeopleSystem>().Count(crew) == 0);
     }
 
+    [Fact]
+    public void A_lamp_does_good_to_whoever_is_in_its_cell()
+    {
+        var (lit, dark) = (MoveIn(), MoveIn());
+        dark.Navigation.Teleport(Vector3.Zero);
+        _game.Host.Run(0.1);
+        foreach (var prisoner in Prisoners.Prisoners)
+        {
+            prisoner.Necesities.Find(NecesityType.Security).SetValue(50);
+        }
+
+        lit.Cell!.Hierarchy.Find(piece => piece.Model.Template.IsPassive)[0].Model.Level = 3;
+        Prisoners.OnGameHourElapsed();
+        Assert.Equal((53, 50), (lit.Necesities.Find(NecesityType.Security).Value, dark.Necesities.Find(NecesityType.Security).Value));
+    }
+
     private PrisonerController MoveIn()
     {
         var prisoner = Prisoners.Create(Danger.Low)!;

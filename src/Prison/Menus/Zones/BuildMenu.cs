@@ -7,6 +7,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Zones;
@@ -73,8 +74,11 @@ public sealed class BuildMenu : SideMenu
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
 
+    [Inject]
+    private readonly WorkerBuilderSubSystem _builders = null!;
+
     private ZoneController? _zone;
-    private (int Seconds, int Builders)? _shown;
+    private (int Seconds, int Builders, bool IsServed)? _shown;
     private string _timeLeft = "";
 
     public void Show(ZoneController zone)
@@ -147,32 +151,31 @@ public sealed class BuildMenu : SideMenu
 
     private void ShowWork(ZoneBuildSubController build)
     {
-        var now = ((int)MathF.Ceiling(build.RemainingTime), build.SpeedLevel);
+        var now = (Seconds: (int)MathF.Ceiling(build.RemainingTime), build.SpeedLevel, IsServed: _builders.IsServed(_zone!));
         if (now != _shown)
         {
             _shown = now;
-            RefreshWork(build, now.Item1);
+            RefreshWork(build, now.Seconds, now.IsServed);
         }
 
         _buildProgressBarWidget.UpdateProgress(build.Progress, _timeLeft);
     }
 
-    private void RefreshWork(ZoneBuildSubController build, int seconds)
+    private void RefreshWork(ZoneBuildSubController build, int seconds, bool isServed)
     {
         _timeLeft = seconds.ToShortReadableTime(TimeUnits);
         _buildersAmountLabel.Text = build.SpeedLevel.ToCommaSeparated();
         _finishButton.SetPrice(build.GemsPrice);
+        _buildersTab.Color = isServed ? _regularColor : _insufficientColor;
         if (build.SpeedLevel > 0)
         {
             _buildProgressBarWidget.SetActive();
-            _buildersTab.Color = _regularColor;
             ShowAlert(null);
         }
         else
         {
             _buildProgressBarWidget.SetPaused();
-            _buildersTab.Color = _insufficientColor;
-            ShowAlert("UI_NOT_ENOUGH_BUILDERS");
+            ShowAlert(isServed ? "UI_BUILDERS_COMING" : "UI_NOT_ENOUGH_BUILDERS");
         }
     }
 

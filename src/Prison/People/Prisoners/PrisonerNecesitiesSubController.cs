@@ -87,6 +87,21 @@ public sealed class PrisonerNecesitiesSubController
     public IJobEffect[] CreateEffects(Func<NecesityType, int> reward) =>
         [.. Types.Where(type => reward(type) > 0).Select(type => new NecesityModifierJobEffect(this, type, reward(type)))];
 
+    /// <summary>Something does him good at once.</summary>
+    /// <param name="reward">What it adds to each need.</param>
+    public void Gain(Func<NecesityType, int> reward)
+    {
+        foreach (var necesity in _necesities)
+        {
+            if (reward(necesity.Type) is > 0 and var gained)
+            {
+                necesity.SetValue(necesity.Value + gained);
+            }
+        }
+
+        RefreshAngryProgress();
+    }
+
     /// <summary>Something has done him harm.</summary>
     public void Lose(NecesityType type, int amount)
     {

@@ -184,6 +184,8 @@ public sealed class PrisonersSystem
         {
             prisoner.OnGameHourElapsed();
         }
+
+        ServeByTheHour();
     }
 
     public void OnGameDayElapsed()
@@ -199,6 +201,20 @@ public sealed class PrisonersSystem
 
     /// <summary>Everybody may have a shower.</summary>
     public void OnShowerTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasShowered = false);
+
+    /// <summary>Lamps, cameras and the like are good for everybody in their room.</summary>
+    private void ServeByTheHour()
+    {
+        foreach (var room in _zones.ZonesInScene)
+        {
+            var pieces = room.Hierarchy.Find(static piece => piece is { IsBuilt: true, Model.Template.IsPassive: true });
+            foreach (var body in pieces.Count > 0 ? room.View!.PeopleInside : [])
+            {
+                var prisoner = body.Object.Get<PeopleView>()?.Controller as PrisonerController;
+                pieces.ForEach(piece => prisoner?.Necesities.Gain(piece.Jobs.GetReward));
+            }
+        }
+    }
 
     internal void Call(PrisonerController prisoner) => Calling?.Invoke(prisoner);
 

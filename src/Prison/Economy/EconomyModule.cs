@@ -11,6 +11,7 @@ public sealed class EconomyModule : Module
         builder.Single<ProfitsCalculatorService>();
         builder.Single<ProfitsService>();
         builder.Single<ManagerSystem>();
+        builder.Single<NoAdsService>();
         builder.Single<AwayService>();
         builder.Single<SimulationService>();
     }

@@ -1,3 +1,5 @@
+using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
@@ -52,6 +54,41 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(2 * video.Template.StepDuration, video.RemainingTime);
         profits.Tick(video.RemainingTime);
         Assert.Equal(usual, profits.Profits);
+    }
+
+    [Fact]
+    public void Managers_are_hired_for_all_prisons_and_stand_in_each()
+    {
+        var managers = _game.Get<ManagerSystem>();
+        managers.Hire("finance_expert");
+        managers.Hire("prison_officer");
+        managers.Hire("finance_expert");
+        Assert.Equal((50, 8 * 3600), (managers.GetTotalEarningsMultiplier(), _game.Get<AwayService>().CalculateAwayTimeLimit()));
+        Assert.Equal((1, false, 1.5f), (managers.NumManagersHired("Profits"), managers.AllManagersHired("Profits"), _game.Get<ProfitsService>().TotalMultiplier));
+        Assert.Equal(["finance_expert", "prison_officer"], FindFigures());
+        _game.Travel("PRISON_01");
+        Assert.Equal(["finance_expert", "prison_officer"], FindFigures());
+
+        IEnumerable<string> FindFigures() =>
+            from slot in _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.View!.ManagerSlots
+            where slot.Value.Object.GetBelow<Animator>()?.StateName == slot.Value.AnimationName
+            orderby slot.Key
+            select slot.Key;
+    }
+
+    [Fact]
+    public void Those_who_watch_videos_hear_of_a_way_without()
+    {
+        var (ads, preferences) = (_game.Get<NoAdsService>(), _game.Get<Preferences>());
+        Assert.Equal([(false, false), (true, true), (true, false), (true, true)], new[] { 9, 10, 14, 15 }.Select(Offer));
+        _game.Get<ManagerSystem>().Hire("no_ads");
+        Assert.Equal((false, false), Offer(20));
+
+        (bool Stands, bool OpensShop) Offer(int videos)
+        {
+            preferences.Set("VideoAdSystem_watchedVideos_All", videos);
+            return (ads.ShouldShowOffer, ads.ShouldPromptOffer);
+        }
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class LevelsEvents(
     DoorsService doors,
     PatrolService patrols,
     ProfitsService profits,
+    ManagerSystem managers,
     ZonesBuildIndicatorService signs,
     PrisonHeader header,
     Ground ground) : IInitializable
@@ -28,6 +29,7 @@ public sealed class LevelsEvents(
     {
         consumables.PrisonId = level.Id;
         garbage.LoadPrisonGarbage(level.Id);
+        managers.Reposition();
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
             cell.OccupantsChanged += profits.RefreshProfits;

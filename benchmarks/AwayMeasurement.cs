@@ -1,10 +1,4 @@
-using Autofac;
-using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Economy;
-using Gatehouse.Prison.Game;
-using Gatehouse.Prison.People.Prisoners;
-using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
 
@@ -17,33 +11,13 @@ public sealed class AwayMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
-        host.Scenes.Open("Boot");
-        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
-        {
-            host.RunFrame(HeadlessHost.FrameTime);
-        }
-
-        var game = host.Scenes.Active!.Services!.Container;
-        foreach (var zone in game.Resolve<ZonesSystem>().ZonesInScene)
-        {
-            zone.Build.LevelUpInstantly();
-        }
-
-        yield return Figure.AtMost("away.hour.ms", Median(() => SimulateFull(game)), 50);
+        using var prison = new FullPrison();
+        yield return Figure.AtMost("away.hour.ms", Median(() => SimulateFull(prison)), 50);
     }
 
-    private static double SimulateFull(ILifetimeScope game)
+    private static double SimulateFull(FullPrison prison)
     {
-        var prisoners = game.Resolve<PrisonersSystem>();
-        foreach (var cell in game.Resolve<ZonesSystem>().ZonesInScene.OfType<CellController>())
-        {
-            while (cell.HasFreeSpot)
-            {
-                prisoners.PutIntoCell(prisoners.Create(cell.DangerType)!, cell);
-            }
-        }
-
-        return Time(() => game.Resolve<SimulationService>().Simulate(Seconds));
+        prison.FillCells();
+        return Time(() => prison.Get<SimulationService>().Simulate(Seconds));
     }
 }

@@ -1,14 +1,17 @@
+using System.Numerics;
 using Autofac;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>What the layout of an open menu costs while nothing happens, while a panel slides and when everything is new.</summary>
+/// <summary>What the layout of an open menu costs while nothing happens, while a panel slides when everything is new, and with signs over places of the world.</summary>
 public sealed class MenuMeasurement : Measurement
 {
     private const int Frames = 1000;
+    private const int Markers = 100;
 
     public override string Name => "menu";
 
@@ -35,5 +38,34 @@ public sealed class MenuMeasurement : Measurement
         yield return Figure.AtMost("menu.slide.ms", Milliseconds(Slide) / Frames, 0.1);
         yield return Figure.AtMost("menu.slide.bytes", (double)AllocatedBytes(Slide) / Frames, 0);
         yield return Figure.AtMost("menu.resize.ms", Milliseconds(Resize) / Frames, 0.3);
+
+        var camera = AddMarkers(host, panel.Object.GetAbove<Canvas>()!.Object);
+        void Glide() => Run(frame => camera.Position = new Vector3(frame % 2, 20, -20));
+        yield return Figure.AtMost("menu.markers.ms", Milliseconds(Glide) / Frames, 0.1);
+        yield return Figure.AtMost("menu.markers.bytes", (double)AllocatedBytes(Glide) / Frames, 0);
+    }
+
+    /// <summary>Hangs signs of three parts over the world, and answers the camera that looks at it.</summary>
+    private static SceneObject AddMarkers(HeadlessHost host, SceneObject canvas)
+    {
+        var sign = new SceneObject("Sign");
+        sign.Add<Image>();
+        for (var part = 0; part < 2; part++)
+        {
+            var child = new SceneObject("Part");
+            child.Add<Image>();
+            child.SetParent(sign);
+        }
+
+        var marker = sign.Add<WorldMarker>();
+        for (var i = 0; i < Markers; i++)
+        {
+            marker.Offset = new Vector3(i % 10, 0, i / 10);
+            host.Scenes.Instantiate(sign, canvas);
+        }
+
+        var camera = new SceneObject("Camera");
+        camera.Add<Camera>();
+        return host.Scenes.Instantiate(camera);
     }
 }

@@ -88,6 +88,12 @@ public sealed class Canvases : IFrameStep
             return;
         }
 
+        // No marker lies in another, so one layout serves them all.
+        foreach (var marker in _markers)
+        {
+            marker.Rectangle.Tree?.Refresh();
+        }
+
         foreach (var marker in _markers)
         {
             marker.Follow(view);

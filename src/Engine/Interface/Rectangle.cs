@@ -187,6 +187,12 @@ public sealed class Rectangle : Component
     public void MoveTo(Vector2 canvasPoint)
     {
         Tree?.Refresh();
+        Hang(canvasPoint);
+    }
+
+    /// <summary>Does the same, when the layout is known to be up to date.</summary>
+    internal void Hang(Vector2 canvasPoint)
+    {
         if (Upper is not null && Matrix3x2.Invert(Upper.ToCanvas, out var toUpper))
         {
             AnchoredPosition = Vector2.Transform(canvasPoint, toUpper) - AnchorPoint(Upper);

@@ -24,7 +24,7 @@ public sealed class WorldMarker : InterfacePart
         if (Rectangle.Tree is { } tree)
         {
             var on = view.ToScreen((Target.OrNone()?.WorldPosition ?? Vector3.Zero) + Offset);
-            Rectangle.MoveTo(tree.FromScreen(new Vector2(on.X, on.Y)));
+            Rectangle.Hang(tree.FromScreen(new Vector2(on.X, on.Y)));
         }
     }
 

@@ -1,30 +1,36 @@
-using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
-using Gatehouse.Prison.Game;
-using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>A whole day of a prison in which everything is built, with everybody in it.</summary>
+/// <summary>A whole day of a full prison, and of one in which eight times as many share the cells.</summary>
 public sealed class DayMeasurement : Measurement
 {
     private const double SecondsInDay = 360;
+    private const int Crowd = 300;
 
     public override string Name => "day";
 
     public override IEnumerable<Figure> Measure()
     {
-        using var folder = PlayerFolder.Passing();
-        BuiltPrisons.Write(folder, "PRISON_00");
-        using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder));
-        host.Scenes.Open("Boot");
-        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
+        using var prison = new FullPrison();
+        yield return Figure.AtMost("day.seconds", TimeDay(prison), 1.5);
+
+        var cells = prison.Get<ZonesSystem>().FindByZoneType(ZoneType.Cell);
+        foreach (var kind in cells.Select(cell => cell.Model.Template).Distinct())
         {
-            host.RunFrame(HeadlessHost.FrameTime);
+            typeof(ZoneStaticModel).GetProperty(nameof(kind.Capacity))!.SetValue(kind, (Crowd / cells.Count) + 1);
         }
 
-        host.Run(SecondsInDay);
-        yield return Figure.AtMost("day.seconds", Time(() => host.Run(SecondsInDay)) / 1000, 1.5);
+        prison.FillCells();
+        yield return Figure.AtMost($"day.seconds.{prison.Get<PrisonersSystem>().Prisoners.Count}", TimeDay(prison), 4);
+    }
+
+    /// <summary>The second day is measured: by then the code is warm.</summary>
+    private static double TimeDay(FullPrison prison)
+    {
+        prison.Host.Run(SecondsInDay);
+        return Time(() => prison.Host.Run(SecondsInDay)) / 1000;
     }
 }

@@ -1,30 +1,31 @@
 using Autofac;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>The whole game without a window, in a prison where every room stands at its best.</summary>
+/// <summary>The whole game without a window, in the first prison with everything built and everybody there.</summary>
 internal sealed class FullPrison : IDisposable
 {
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
+
     public FullPrison()
     {
+        BuiltPrisons.Write(_folder, "PRISON_00");
+        Host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(_folder));
         Host.Scenes.Open("Boot");
         while (Host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
         {
             Host.RunFrame(HeadlessHost.FrameTime);
         }
-
-        foreach (var zone in Get<ZonesSystem>().ZonesInScene)
-        {
-            zone.Build.LevelUpInstantly();
-        }
     }
 
-    public HeadlessHost Host { get; } = new(new Clock(), ContentFolder.Find(), Libraries.All);
+    public HeadlessHost Host { get; }
 
     public T Get<T>()
         where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();
@@ -37,10 +38,16 @@ internal sealed class FullPrison : IDisposable
         {
             while (cell.HasFreeSpot)
             {
-                prisoners.PutIntoCell(prisoners.Create(cell.DangerType)!, cell);
+                var prisoner = prisoners.Create(cell.DangerType)!;
+                prisoners.PutIntoCell(prisoner, cell);
+                prisoner.StartThinking();
             }
         }
     }
 
-    public void Dispose() => Host.Dispose();
+    public void Dispose()
+    {
+        Host.Dispose();
+        _folder.Dispose();
+    }
 }

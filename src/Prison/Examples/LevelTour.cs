@@ -9,6 +9,7 @@ using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
@@ -105,8 +106,7 @@ public sealed class LevelTour : Component, IUpdated
         _prison = _scenes.Find<PrisonLevelView>();
         _prison?.Initialize();
         _prison?.Bound(_camera);
-        var routes = _prison?.Object.Find("Patrols")?.Children ?? [];
-        _lookouts = [.. routes.SelectMany(route => route.Children).Select(point => _scenes.Instantiate(_lookout, point).Get<SlotView>()!)];
+        _lookouts = [.. _prison?.Object.GetAllBelow<PatrolRouteNodeView>().Select(Watch) ?? []];
         _hourSlider.Changed += part => ShowHour(part * 24f);
         _levelSlider.Changed += part => ShowLevel((int)MathF.Round(part * BestFurniture));
         _sites.Changed += _ => ShowZones();
@@ -127,6 +127,13 @@ public sealed class LevelTour : Component, IUpdated
                 MoveIn($"Prison/People/{kind}/{look}").Live(_walkSystem, () => Choose(types, clips), place => _taken.Remove(place)).Forget();
             }
         }
+    }
+
+    private SlotView Watch(PatrolRouteNodeView point)
+    {
+        var lookout = _scenes.Instantiate(_lookout, point.Object).Get<SlotView>()!;
+        lookout.AnimationName = point.AnimationName.FirstOrDefault(lookout.AnimationName);
+        return lookout;
     }
 
     /// <summary>A bus comes, waits, and goes, again and again.</summary>

@@ -144,6 +144,11 @@ public sealed class GuardPlayPatrolNodeAnimation : PeopleAction<GuardController>
     protected override void Act(GuardController person, StateMachine machine)
     {
         person.Patrol.TimeAtNode = 0f;
+        if (person.Patrol.Node is { Rotation: { } rotation } node)
+        {
+            person.Navigation.Teleport(node.Position, rotation);
+        }
+
         if (_chance.Pick(person.Patrol.Node?.AnimationName ?? []) is { } animation)
         {
             person.View!.PlayAnimation(animation);

@@ -24,4 +24,7 @@ public sealed class PatrolRouteNodeView : Component
     public float AnimationDuration { get; init; }
 
     public Vector3 Position => Object.WorldPosition;
+
+    /// <summary>Where whoever stops here looks, as on a bench; at a point that is not turned he stays as he came.</summary>
+    public Quaternion? Rotation => Object.Rotation.IsIdentity ? null : Object.WorldRotation;
 }

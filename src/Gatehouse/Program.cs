@@ -9,6 +9,7 @@ using Gatehouse.Framework.Backend.LocalServer;
 
 const string StartScene = "Boot";
 const int FramesBeforePicture = 60;
+const int MostSecondsToEnd = 5;
 
 Options options;
 try
@@ -43,19 +44,24 @@ try
 {
     var content = ContentFolder.Find();
     Autofac.Module[] modules = [new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server)];
-    using Host host = options.Headless
-        ? new HeadlessHost(clock, content, Libraries.All, modules)
-        : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
+    ApplicationLife? life = null;
+    DateTime? asked = null;
+    void EndSoon(PosixSignalContext signal)
+    {
+        // Whoever closes a session often asks twice at once. Asked again later, the system ends the program itself.
+        asked ??= DateTime.UtcNow;
+        signal.Cancel = life is not null && DateTime.UtcNow < asked.Value.AddSeconds(MostSecondsToEnd);
+        life?.Quit();
+    }
+
+    // They hold until the host is gone: it saves on its way out.
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
-    void EndSoon(PosixSignalContext signal)
-    {
-        // Asked a second time, the system ends the program itself.
-        signal.Cancel = !host.Life.QuitWanted;
-        host.Life.Quit();
-    }
-
+    using Host host = options.Headless
+        ? new HeadlessHost(clock, content, Libraries.All, modules)
+        : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
+    life = host.Life;
     host.Scenes.Open(options.Scene ?? StartScene);
     host.RunFrames(frames);
     if (options.Picture is not null)

@@ -31,7 +31,7 @@ public sealed class ProgramTests : IDisposable
         Assert.Contains("running already", second.StandardOutput.ReadToEnd());
         Assert.False(_game.HasExited);
 
-        Process.Start("kill", ["-HUP", $"{_game.Id}"]).WaitForExit();
+        Process.Start("sh", ["-c", $"kill -HUP {_game.Id}; kill -TERM {_game.Id}"]).WaitForExit();
         Assert.True(_game.WaitForExit(LongestWait));
         Assert.Equal(0, _game.ExitCode);
     }

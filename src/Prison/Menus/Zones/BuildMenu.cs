@@ -149,6 +149,12 @@ public sealed class BuildMenu : SideMenu
         }
     }
 
+    protected override void PostHide()
+    {
+        base.PostHide();
+        _zone = null;
+    }
+
     private void ShowWork(ZoneBuildSubController build)
     {
         var now = (Seconds: (int)MathF.Ceiling(build.RemainingTime), build.SpeedLevel, IsServed: _builders.IsServed(_zone!));

@@ -43,7 +43,11 @@ internal sealed class ClientHost : IDisposable
         _test.Content("game-data.json", $$$$"""
             {"gameData": {
               "config": {"config": {"required_version": {{{{requiredVersion}}}}}},
-              "resources": {"gems": {"id": "gems", "initial": 50}, "gold": {"id": "gold", "initial": 0}}
+              "resources": {"gems": {"id": "gems", "initial": 50}, "gold": {"id": "gold", "initial": 0}},
+              "inApps": {
+                "few": {"id": "few", "sku": "few_gems", "resource1": "gems", "amount1": 100, "resource2": "-", "resource3": "-"},
+                "many": {"id": "many", "sku": "many_gems", "resource1": "gems", "amount1": 1000, "resource2": "-", "resource3": "-"}
+              }
             }}
             """);
         _scene = _test.Load($$"""

@@ -36,6 +36,9 @@ internal sealed record Account
 
     public ImmutableSortedDictionary<string, int> Progress { get; init; } = ImmutableSortedDictionary<string, int>.Empty;
 
+    /// <summary>The shop's ids of the purchases that are granted.</summary>
+    public ImmutableSortedSet<string> Orders { get; init; } = ImmutableSortedSet<string>.Empty;
+
     public ImmutableSortedDictionary<string, SavedDocument> Documents { get; init; } = ImmutableSortedDictionary<string, SavedDocument>.Empty;
 }
 

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Monetisation.Store;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -27,4 +28,6 @@ internal sealed class GameDataFile(ContentFolder content)
     public IEnumerable<KeyValuePair<string, int>> InitialResources =>
         from resource in ((JObject?)Data["resources"] ?? []).Properties()
         select new KeyValuePair<string, int>(resource.Name, (int?)resource.Value["initial"] ?? 0);
+
+    public InAppStaticModel? FindPack(string id) => ((JObject?)Data["inApps"])?.GetValue(id, StringComparison.Ordinal)?.ToObject<InAppStaticModel>();
 }

@@ -1,9 +1,10 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Monetisation.Store;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 
-/// <summary>Binds the server inside the program.</summary>
+/// <summary>Binds the server inside the program, and the shop whose receipts it trusts.</summary>
 internal sealed class LocalServerModule : Module
 {
     protected override void Load(ContainerBuilder builder)
@@ -16,5 +17,7 @@ internal sealed class LocalServerModule : Module
         builder.Single<LinkCommands>();
         builder.Single<SaveCommands>();
         builder.Single<GameCommands>();
+        builder.Single<BuyCommands>();
+        builder.Single<StoreJournal>();
     }
 }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -28,10 +29,24 @@ internal sealed class ServerRecords : IDisposable
 
     public Account? Find(string id) => _state.Accounts.GetValueOrDefault(id);
 
+    /// <summary>Whom that purchase was granted to.</summary>
+    public Account? FindBuyer(string order) => _state.Accounts.Values.FirstOrDefault(account => account.Orders.Contains(order));
+
     public void Keep(Account account)
     {
-        _state = _state with { Accounts = _state.Accounts.SetItem(account.Id, account) };
+        Take(account);
         ThreadPool.QueueUserWorkItem(_ => Write());
+    }
+
+    /// <summary>For what was paid: ends when it is on the disk.</summary>
+    /// <exception cref="RefusalException">It can't be written.</exception>
+    public void KeepNow(Account account)
+    {
+        Take(account);
+        if (!Write())
+        {
+            throw new RefusalException(ErrorCodes.ResultFatalError);
+        }
     }
 
     public void Dispose() => Write();
@@ -39,24 +54,28 @@ internal sealed class ServerRecords : IDisposable
     private static ServerState? Understand(string text) =>
         JsonConvert.DeserializeObject<ServerState>(text, Tolerant) is { Salt.Length: > 0 } state ? state : null;
 
-    private void Write()
+    private void Take(Account account) => _state = _state with { Accounts = _state.Accounts.SetItem(account.Id, account) };
+
+    private bool Write()
     {
         lock (_writing)
         {
             var state = _state;
             if (state == _written)
             {
-                return;
+                return true;
             }
 
             try
             {
                 WholeFile.Write(_folder.PathOf(FileName), JsonConvert.SerializeObject(state));
                 _written = state;
+                return true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Error($"The game server can't save its records: {error.Message}");
+                return false;
             }
         }
     }

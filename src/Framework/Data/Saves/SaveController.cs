@@ -24,13 +24,16 @@ public sealed class SaveController(
     }
 
     /// <summary>Writes the file now, and sends the copy when the last one is old enough or the caller insists.</summary>
+    /// <returns>Whether the file is written.</returns>
     /// <exception cref="ArgumentException">The document is empty. What was saved before stays.</exception>
-    public void Save(string content, string filePath, string dataName, bool forceRemoteSave)
+    public bool Save(string content, string filePath, string dataName, bool forceRemoteSave)
     {
         ArgumentException.ThrowIfNullOrEmpty(content);
+        var isWritten = false;
         try
         {
             WholeFile.Write(filePath, localEncoder.EncodeData(content));
+            isWritten = true;
         }
         catch (Exception error)
         {
@@ -41,6 +44,8 @@ public sealed class SaveController(
         {
             SaveRemote(content, dataName).Forget();
         }
+
+        return isWritten;
     }
 
     /// <returns>None when there is no file. One that makes no sense is kept under another name, and the save before takes its place.</returns>

@@ -1,0 +1,16 @@
+namespace Gatehouse.Framework.Monetisation.Store;
+
+/// <summary>Something that the store sells, in the store's own words.</summary>
+public sealed record NativeInApp
+{
+    public string Sku { get; init; } = "";
+
+    public string Title { get; init; } = "";
+
+    /// <summary>As the store writes it.</summary>
+    public string Price { get; init; } = "";
+
+    public string CurrencyCode { get; init; } = "";
+
+    public float PriceValue { get; init; }
+}

@@ -1,0 +1,6 @@
+using Gatehouse.Framework.Data.Models;
+
+namespace Gatehouse.Framework.Monetisation.Store;
+
+/// <summary>A pack that the player is offered for a while. One that the game does not know can't be bought.</summary>
+public sealed record Sale(SaleDynamicModel Data, InAppStaticModel? InApp);

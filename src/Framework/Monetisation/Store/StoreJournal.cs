@@ -1,0 +1,94 @@
+using System.Security.Cryptography;
+using System.Text;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Foundation.Formatting;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Gatehouse.Framework.Monetisation.Store;
+
+/// <summary>What the player has paid for in the practice shop, whether he has it yet, and the key that vouches for it.</summary>
+public sealed class StoreJournal(PlayerFolder folder, IClock clock)
+{
+    private const string FileName = "store.json";
+
+    private readonly Lazy<Pages> _pages = new(() =>
+        WholeFile.Read(Path.Combine(folder.Root, FileName), Understand) ?? new Pages(NewKey(), [], []));
+
+    /// <summary>Tells true receipts from others.</summary>
+    public byte[] PublicKey
+    {
+        get
+        {
+            using var key = OpenKey();
+            return key.ExportSubjectPublicKeyInfo();
+        }
+    }
+
+    public StoreOrder? FindOpen(string sku) => _pages.Value.Open.Find(order => order.ProductId == sku);
+
+    /// <returns>None when it can't be written down. Then nothing is bought.</returns>
+    public StoreOrder? Add(string sku)
+    {
+        var order = new StoreOrder($"{Guid.NewGuid()}", sku, clock.UtcNow.ToTimestamp(), PurchaseState: 0, RandomNumberGenerator.GetHexString(32));
+        _pages.Value.Open.Add(order);
+        if (TryWrite())
+        {
+            return order;
+        }
+
+        _pages.Value.Open.Remove(order);
+        return null;
+    }
+
+    public void Confirm(string sku)
+    {
+        _pages.Value.Delivered.AddRange(_pages.Value.Open.Where(order => order.ProductId == sku));
+        _pages.Value.Open.RemoveAll(order => order.ProductId == sku);
+        TryWrite();
+    }
+
+    public string Sign(string text)
+    {
+        using var key = OpenKey();
+        return Convert.ToBase64String(key.SignData(Encoding.UTF8.GetBytes(text), HashAlgorithmName.SHA256));
+    }
+
+    private static byte[] NewKey()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        return key.ExportPkcs8PrivateKey();
+    }
+
+    private ECDsa OpenKey()
+    {
+        var key = ECDsa.Create();
+        key.ImportPkcs8PrivateKey(_pages.Value.Key, out _);
+        return key;
+    }
+
+    private static Pages? Understand(string text) =>
+        JsonConvert.DeserializeObject<Pages>(text) is { Key: not null, Open: not null, Delivered: not null } pages ? pages : null;
+
+    private bool TryWrite()
+    {
+        try
+        {
+            WholeFile.Write(folder.PathOf(FileName), JsonConvert.SerializeObject(_pages.Value, Formatting.Indented));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The practice shop can't write its journal: {error.Message}");
+            return false;
+        }
+    }
+
+    private sealed record Pages(byte[] Key, List<StoreOrder> Open, List<StoreOrder> Delivered);
+}
+
+/// <summary>A purchase, as the shop signs it.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+public sealed record StoreOrder(string OrderId, string ProductId, int PurchaseTime, int PurchaseState, string PurchaseToken);

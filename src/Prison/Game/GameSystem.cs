@@ -117,14 +117,11 @@ public sealed class GameSystem : Component, IUpdated
     [Inject]
     private readonly ResourcesEffectsService _resourcesEffects = null!;
 
-    /// <summary>The prison has lived until then, in Unix seconds. What follows is time away.</summary>
-    private int? _playedUntil;
-
     public bool IsPlaying { get; private set; }
 
     public void Initialize()
     {
-        (IsPlaying, _playedUntil) = (false, null);
+        (IsPlaying, _saves.PlayedUntil) = (false, null);
         _levels.Initialize();
         _schedule.Initialize();
         _food.Initialize();
@@ -141,7 +138,7 @@ public sealed class GameSystem : Component, IUpdated
             return;
         }
 
-        _playedUntil = _time.RealTime;
+        _saves.PlayedUntil = _time.RealTime;
         _jobs.Tick(seconds);
         _levels.Tick(seconds);
         _profits.Tick(seconds);
@@ -166,7 +163,7 @@ public sealed class GameSystem : Component, IUpdated
     {
         if (!IsPlaying)
         {
-            (IsPlaying, _playedUntil) = (true, _time.RealTime);
+            (IsPlaying, _saves.PlayedUntil) = (true, _time.RealTime);
             _header.Refresh();
             _mainMenu.Refresh();
             _energy.Refresh();
@@ -175,14 +172,10 @@ public sealed class GameSystem : Component, IUpdated
         }
     }
 
-    /// <summary>Saves what has been played. Before that there is nothing to save.</summary>
     public void Save()
     {
-        if (_playedUntil is { } time)
-        {
-            _resourcesEffects.Arrive();
-            _saves.Save(time);
-        }
+        _resourcesEffects.Arrive();
+        _saves.Save();
     }
 
     public void Dispose()

@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Menus.StatLines;
 
 namespace Gatehouse.Prison.Menus;
@@ -18,5 +19,7 @@ public sealed class MenusModule(PrisonUISystem ui) : Module
         {
             builder.Existing(menu);
         }
+
+        builder.Single<ShopService>();
     }
 }

@@ -20,6 +20,10 @@ public class PrisonMenu : Menu
     [Field]
     public bool HoldsTutorials { get; private set; } = true;
 
+    /// <summary>The player sees his money and gems above the menu, and nothing else of the main screen.</summary>
+    [Field]
+    public bool ShowsMoney { get; private set; }
+
     [Inject]
     protected PrisonUISystem Ui { get; private set; } = null!;
 

@@ -15,6 +15,8 @@ public sealed class PrisonUISystem : UISystem
     /// <summary>No zone and no visitor has this id.</summary>
     private const string NoZone = "no_such_element";
 
+    private const int OrderAboveMenus = 110;
+
     [Inject]
     private readonly SelectService _selection = null!;
 
@@ -23,6 +25,12 @@ public sealed class PrisonUISystem : UISystem
 
     [Inject]
     private readonly Waits _waits = null!;
+
+    [Inject]
+    private readonly PrisonMainMenu _mainMenu = null!;
+
+    [Inject]
+    private readonly PrisonHeader _header = null!;
 
     [Inject]
     private readonly BinaryChoicePopup _binaryChoicePopup = null!;
@@ -106,7 +114,16 @@ public sealed class PrisonUISystem : UISystem
         }
     }
 
-    protected override void OnMenuShowStarted(Menu menu) => _selection.Filter(NoZone);
+    protected override void OnMenuShowStarted(Menu menu)
+    {
+        _selection.Filter(NoZone);
+        if (menu is PrisonMenu { ShowsMoney: true })
+        {
+            _mainMenu.HideInstantly();
+            _header.Show(OrderAboveMenus);
+            _header.SetHeaderElements(HeaderTabs.Money | HeaderTabs.Gems | HeaderTabs.Profits);
+        }
+    }
 
     protected override void OnMenuShowFinished(Menu menu) => MenuOpened?.Invoke(menu);
 
@@ -115,6 +132,13 @@ public sealed class PrisonUISystem : UISystem
         if (TopMostMenu is null)
         {
             _selection.Unfilter();
+        }
+
+        if (menu is PrisonMenu { ShowsMoney: true } && !_menus.Any(static other => other is { ShowsMoney: true, IsVisible: true }))
+        {
+            ShowMainMenu();
+            _header.ResetSortingLayer();
+            _header.SetHeaderElements(HeaderTabs.All);
         }
 
         MenuClosed?.Invoke(menu);

@@ -22,9 +22,16 @@ public sealed class SaveService(
     /// <summary>What was last loaded; none for a new player. It still holds the prisons that are not loaded.</summary>
     public SaveModel? CurrentSaveModel { get; private set; }
 
-    /// <param name="time">Until when the prison was played, in Unix seconds on the game server's clock.</param>
-    public void Save(int time) =>
-        _controller.Save(json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time)), _path, RemoteSaveDataName, forceRemoteSave: false);
+    /// <summary>
+    /// Until when the prison has lived, in Unix seconds on the game server's clock. What follows is time away. None before it is
+    /// played: there is nothing to save then.
+    /// </summary>
+    public int? PlayedUntil { get; set; }
+
+    /// <summary>Saves what has been played.</summary>
+    /// <returns>Whether it is on the disk.</returns>
+    public bool Save() => PlayedUntil is { } time
+        && _controller.Save(json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time)), _path, RemoteSaveDataName, forceRemoteSave: false);
 
     /// <summary>Reads the file, or the server's copy when there is none that makes sense.</summary>
     public async Task Load(IWaitOwner owner) =>

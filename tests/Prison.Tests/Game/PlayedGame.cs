@@ -7,6 +7,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Saves;
@@ -19,7 +20,7 @@ internal sealed class PlayedGame : IDisposable
 {
     private const float SecondsInHour = 15;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
     private Clock _clock = new();
     private HeadlessHost? _host;
 
@@ -39,7 +40,7 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>There must be none when the game ends.</summary>
     public LogLines Complaints { get; } = new(LogLevel.Warning);
 
-    public string SaveFile => Path.Combine(_folder, "Save", "save.bytes");
+    public string SaveFile => FileOf("Save/save.bytes");
 
     public T Get<T>()
         where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();
@@ -47,11 +48,21 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>What a label of the interface says.</summary>
     public string Read(string name) => Host.Scenes.FindByName(name)!.Get<Label>()!.Text;
 
+    /// <summary>A file of the player's folder.</summary>
+    public string FileOf(string name) => Path.Combine(_folder, name);
+
+    /// <summary>Clicks on a part of the interface. What follows begins with the next frame.</summary>
+    public void Tap(string name)
+    {
+        var part = Host.Scenes.FindByName(name)!.Get<Rectangle>()!;
+        Get<PlayerInput>().Click(part.OnScreen(part.Area.Center));
+    }
+
     /// <summary>Clicks on a part of the interface, and waits until whatever follows has moved to its place.</summary>
     public void Click(string name)
     {
-        var part = Host.Scenes.FindByName(name)!.Get<Rectangle>()!;
-        Click(part.OnScreen(part.Area.Center));
+        Tap(name);
+        Host.Run(0.5);
     }
 
     public void Click(Vector2 screenPoint)
@@ -75,12 +86,29 @@ internal sealed class PlayedGame : IDisposable
         _host = null;
     }
 
+    /// <summary>Ends the game at once. What is on the disk by now is all that is left.</summary>
+    public void Kill()
+    {
+        var (left, found) = (_folder, Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
+        foreach (var file in Directory.GetFiles(left, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(found, Path.GetRelativePath(left, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        Close();
+        Directory.Delete(left, recursive: true);
+        _folder = found;
+    }
+
     /// <summary>Opens the game, so many seconds after it was closed, and waits until it is played.</summary>
     public void Open(double secondsLater = 0)
     {
         _clock = new Clock { StartedAt = _clock.UtcNow.AddSeconds(secondsLater) };
         _host = new HeadlessHost(
-            _clock, ContentFolder.Find(), Libraries.All, new PlayerFolderModule(new PlayerFolder(_folder)));
+            _clock, ContentFolder.Find(), Libraries.All,
+            new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(ServerTrouble.None));
         Host.Scenes.Open("Boot");
         WaitUntilPlayed();
     }

@@ -1,6 +1,8 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
+using Gatehouse.Prison.Menus.Shop;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
@@ -61,6 +63,19 @@ public sealed class TaskCleanSystems : GameTask
     {
         _gameSystem.Dispose();
         Log.Info("#Prison# CLEANING DONE");
+        Complete();
+    }
+}
+
+/// <summary>Gives the player what he has paid for in a game that ended too early.</summary>
+public sealed class TaskDeliverPurchases : GameTask
+{
+    [Inject]
+    private readonly ShopService _shop = null!;
+
+    public override void DoStart()
+    {
+        _shop.DeliverOpenPurchases().Forget();
         Complete();
     }
 }

@@ -1,0 +1,77 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+
+namespace Gatehouse.Prison.Menus.Shop;
+
+/// <summary>What the player gets for real money, in one long list under tabs.</summary>
+public sealed class ShopMenu : PrisonMenu
+{
+    private const float ScrollTime = 0.5f;
+
+    [Field]
+    private readonly ScrollView _scroller = null!;
+
+    [Field]
+    private readonly ShopSubMenu[] _subMenus = [];
+
+    [Field]
+    private readonly ShopTabButton[] _tabButtons = [];
+
+    [Inject]
+    private readonly ShopService _shop = null!;
+
+    private Tween? _scroll;
+    private float _scrolledTo = -1;
+
+    public void Refresh() => Array.ForEach(_subMenus, static page => page.Refresh());
+
+    /// <summary>Brings a page into the middle.</summary>
+    public void TabTo(Rectangle page)
+    {
+        _scroll?.Kill();
+        _scroll = _scroller.ScrollTo(_scroller.GetScrollToCenterPos(page), ScrollTime).With(Ease.OutBack);
+    }
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        foreach (var tab in _tabButtons)
+        {
+            tab.Clicked += () => TabTo(tab.SubMenuToTab);
+        }
+    }
+
+    protected override void SubscribeToEventsInternal() => _shop.Delivered += Refresh;
+
+    protected override void UnSubscribeToEventsInternal() => _shop.Delivered -= Refresh;
+
+    protected override void PreShow()
+    {
+        Refresh();
+        _scroller.VerticalPosition = 1;
+    }
+
+    protected override void TickInternal(float deltaTime)
+    {
+        if (_scroller.VerticalPosition != _scrolledTo)
+        {
+            _scrolledTo = _scroller.VerticalPosition;
+            LightTab();
+        }
+    }
+
+    /// <summary>The player looks at the last page that begins in the upper third, or above it.</summary>
+    private void LightTab()
+    {
+        var view = _scroller.Rectangle.Area;
+        var third = view.Top - (view.Size.Y / 3);
+        var seen = Array.FindLastIndex(_tabButtons, tab => tab.SubMenuToTab.SeenFrom(_scroller.Rectangle).Top > third);
+        for (var i = 0; i < _tabButtons.Length; i++)
+        {
+            _tabButtons[i].SetLit(i == seen);
+        }
+    }
+}

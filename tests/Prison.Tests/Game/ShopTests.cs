@@ -1,0 +1,80 @@
+using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus.Shop;
+using Gatehouse.Prison.Money;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Game;
+
+/// <summary>Whatever happens, the player has paid once for what he has got once, or nothing at all.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private const int StartGems = 50;
+    private const int GemsInPack = 200;
+
+    private readonly PlayedGame _game = new();
+
+    /// <summary>The starter pack brings gems, which the server keeps, and managers, who are in the save.</summary>
+    private (int Gems, bool HasManager) Belongings =>
+        (_game.Get<CurrencyService>().Gems, _game.Get<ManagerSystem>().IsHired("bookkeeper") && _game.Get<ManagerSystem>().IsHired("assistant_manager"));
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_pack_is_paid_and_there_and_its_offer_goes()
+    {
+        _game.Click("ShopButton");
+        _game.Click("PurchaseButton");
+        _game.Click("CancelBuyButton");
+        Assert.Equal((StartGems, false), Belongings);
+
+        _game.Click("PurchaseButton");
+        _game.Click("BuyNowButton");
+        _game.Host.Run(1);
+        Assert.Equal((StartGems + GemsInPack, true), Belongings);
+        Assert.Equal(("250", "Your income: 125%"), (_game.Read("GemsLabel"), _game.Read("TotalBonus")));
+        Assert.Null(_game.Host.Scenes.FindByName("OfferInAppWidget"));
+        Assert.False(_game.Get<NativeInAppSystem>().IsOpen("offer_start_pack"));
+    }
+
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(13, true)]
+    [InlineData(14, true)]
+    [InlineData(15, true)]
+    public void A_purchase_that_the_end_of_the_program_interrupts_goes_on_at_the_next_start(int frames, bool isPaid)
+    {
+        Buy();
+        _game.Host.Run(0.5);
+        _game.Tap("BuyNowButton");
+        _game.Host.RunFrames(frames);
+        _game.Kill();
+        _game.Open();
+        _game.Host.Run(2);
+        Assert.Equal(isPaid ? (StartGems + GemsInPack, true) : (StartGems, false), Belongings);
+        Assert.False(_game.Get<NativeInAppSystem>().IsOpen("offer_start_pack"));
+    }
+
+    [Theory]
+    [InlineData(ServerTrouble.Refuse, false)]
+    [InlineData(ServerTrouble.Lose, true)]
+    public void What_is_paid_is_not_paid_again_when_the_server_fails(ServerTrouble trouble, bool isThere)
+    {
+        _game.Get<ServerBehaviour>().Trouble = trouble;
+        Buy();
+        _game.Host.Run(0.5);
+        _game.Click("BuyNowButton");
+        _game.Host.Run(1);
+        Assert.Equal(isThere ? (StartGems + GemsInPack, true) : (StartGems, false), Belongings);
+
+        _game.Get<ServerBehaviour>().Trouble = ServerTrouble.None;
+        _game.Close();
+        _game.Open();
+        _game.Host.Run(2);
+        Assert.Equal((StartGems + GemsInPack, true), Belongings);
+    }
+
+    private void Buy() => _ = _game.Get<ShopService>().Buy(_game.Get<PrisonGameStaticModel>().InApps["offer_start_pack"]);
+}

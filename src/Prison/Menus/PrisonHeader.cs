@@ -184,7 +184,6 @@ public sealed class PrisonHeader : Component
         _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
         _messages.Subscribe<GemsChangedEvent>(OnGemsChanged);
         _messages.Subscribe<ProfitsChangedEvent>(OnProfitsChanged);
-        _energyAddButton.Object.Active = _waterAddButton.Object.Active = _ui.FindMenu("BuildMenu") is not null;
         _energyAddButton.Clicked += () => ShowZone(ZoneType.Generator);
         _waterAddButton.Clicked += () => ShowZone(ZoneType.PumpingStation);
     }

@@ -43,11 +43,9 @@ public sealed class PrisonMainMenu : Menu
     public void RefreshPrestigeAlert() =>
         _prestigeButton.SetNotificationAlert(_levels.PrisonLevels.Any(level => _levels.IsUnlocked(level.Id) && !_levels.HasBeenVisited(level.Id)));
 
-    public void SetBottomButtonsVisible(bool visible) => _bottomBar.Active = visible && _bottomBar.Children.Any(static button => button.Active);
+    public void SetBottomButtonsVisible(bool visible) => _bottomBar.Active = visible;
 
     public void ShowBenefitAlert(BenefitType type, double amount) => _benefitsAlertWidget.ShowAlertMessage(type, amount);
-
-    protected override void PreShow() => SetBottomButtonsVisible(true);
 
     protected override void GainFocusInternal() => Refresh();
 }

@@ -34,11 +34,13 @@ public sealed class InternalPool<T> : IDisposable
     public int Size => _pooledObjects.Count;
 
     /// <summary>A free object, or a new one, switched on.</summary>
-    public T Spawn()
+    /// <param name="prepare">Has its turn before the object is switched on.</param>
+    public T Spawn(Action<T>? prepare = null)
     {
         _pooledObjects.RemoveAll(static entry => !entry.SceneObject.Exists());
         var entry = _pooledObjects.Find(static entry => !entry.IsUsed) ?? Expand();
         entry.IsUsed = true;
+        prepare?.Invoke(entry.SceneObject);
         entry.SceneObject.Object.Active = true;
         return entry.SceneObject;
     }

@@ -23,10 +23,11 @@ public sealed class FxService(ScenePools pools)
             _pools[name] = pool = pools.Create<PoolableFx>(Folder + name, 4);
         }
 
-        var effect = pool.Spawn();
-        effect.Pool = pool;
-        effect.Object.WorldPosition = worldPoint;
-        return effect;
+        return pool.Spawn(effect =>
+        {
+            effect.Pool = pool;
+            effect.Object.WorldPosition = worldPoint;
+        });
     }
 
     public void ShowMoneyFeedback(Vector3 worldPoint, double money) =>

@@ -12,7 +12,6 @@ public sealed class EconomyModule : Module
         builder.Single<ProfitsService>();
         builder.Single<ManagerSystem>();
         builder.Single<NoAdsService>();
-        builder.Single<BoosterSystem>();
         builder.Single<AwayService>();
         builder.Single<SimulationService>();
     }

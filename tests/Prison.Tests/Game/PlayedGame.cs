@@ -1,6 +1,5 @@
 using System.Numerics;
 using Autofac;
-using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
@@ -72,13 +71,6 @@ internal sealed class PlayedGame : IDisposable
         Host.Run(0.5);
     }
 
-    /// <summary>Clicks on a place in the prison that the player sees.</summary>
-    public void ClickWorld(Vector3 place)
-    {
-        var point = Get<Cameras>().Main!.View.ToScreen(place);
-        Click(new Vector2(point.X, point.Y));
-    }
-
     public void Press(Key key)
     {
         Get<PlayerInput>().Press(key);
@@ -134,16 +126,14 @@ internal sealed class PlayedGame : IDisposable
         WaitUntilPlayed();
     }
 
-    public void WaitUntil(Func<bool> condition, float seconds)
+    private void WaitUntilPlayed()
     {
-        for (var waited = 0f; !condition(); waited += HeadlessHost.FrameTime)
+        for (var frames = 0; Host.Scenes.Find<GameSystem>() is not { IsPlaying: true }; frames++)
         {
-            Assert.True(waited < seconds, $"That does not happen within {seconds} seconds:\n" + string.Join('\n', Complaints));
+            Assert.True(frames < 1000, "The game does not start:\n" + string.Join('\n', Complaints));
             Host.RunFrame(HeadlessHost.FrameTime);
         }
     }
-
-    private void WaitUntilPlayed() => WaitUntil(() => Host.Scenes.Find<GameSystem>() is { IsPlaying: true }, 17);
 
     public void Dispose()
     {

@@ -14,6 +14,5 @@ public sealed class EventsModule : Module
         builder.Single<SelectionEvents>();
         builder.Single<LevelsEvents>();
         builder.Single<PeopleEvents>();
-        builder.Single<EconomyEvents>();
     }
 }

@@ -21,7 +21,6 @@ public sealed class LevelsEvents(
     PatrolService patrols,
     ProfitsService profits,
     ManagerSystem managers,
-    BoosterSystem boosters,
     ZonesBuildIndicatorService signs,
     PrisonHeader header,
     Ground ground) : IInitializable
@@ -31,7 +30,6 @@ public sealed class LevelsEvents(
         consumables.PrisonId = level.Id;
         garbage.LoadPrisonGarbage(level.Id);
         managers.Reposition();
-        boosters.OnPrisonLevelSceneLoaded(level.View!);
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
             cell.OccupantsChanged += profits.RefreshProfits;

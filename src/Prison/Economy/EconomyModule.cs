@@ -12,6 +12,7 @@ public sealed class EconomyModule : Module
         builder.Single<ProfitsService>();
         builder.Single<ManagerSystem>();
         builder.Single<NoAdsService>();
+        builder.Single<BoosterSystem>();
         builder.Single<AwayService>();
         builder.Single<SimulationService>();
     }

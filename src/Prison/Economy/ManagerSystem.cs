@@ -10,6 +10,12 @@ namespace Gatehouse.Prison.Economy;
 public sealed class ManagerSystem(
     PrisonGameStaticModel gameData, ProfitsService profits, PrisonLevelsSystem levels, Templates templates, SceneService scenes)
 {
+    /// <summary>The type of those who raise the income.</summary>
+    public const string ProfitsType = "Profits";
+
+    /// <summary>The type of those who let prisons earn for longer while nobody plays.</summary>
+    public const string TimeType = "Time";
+
     private const string FigurePrefix = "Prison/Characters/Special/manager_";
 
     private readonly HashSet<string> _hired = [];

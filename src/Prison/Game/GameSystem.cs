@@ -97,6 +97,9 @@ public sealed class GameSystem : Component, IUpdated
     private readonly ProfitsService _profits = null!;
 
     [Inject]
+    private readonly BoosterSystem _boosters = null!;
+
+    [Inject]
     private readonly SelectService _selection = null!;
 
     [Inject]
@@ -144,6 +147,7 @@ public sealed class GameSystem : Component, IUpdated
         _profits.Tick(seconds);
         _people.Tick(seconds);
         _patrols.Tick(seconds);
+        _boosters.Tick(seconds);
         _riots.Tick(seconds);
         _fights.Tick();
         _walkSystem.Tick(seconds);
@@ -192,6 +196,7 @@ public sealed class GameSystem : Component, IUpdated
         _people.Dispose();
         _fights.Dispose();
         _patrols.Dispose();
+        _boosters.Dispose();
         _garbage.Dispose();
         _doors.Dispose();
         _signs.Dispose();

@@ -2,7 +2,9 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Buttons;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People.Workers;
 
@@ -21,6 +23,15 @@ public sealed class PrisonMainMenu : Menu
     private readonly ButtonBase _prestigeButton = null!;
 
     [Field]
+    private readonly BoosterButton _vipBoosterButton = null!;
+
+    [Field]
+    private readonly SceneObject _videoX2Button = null!;
+
+    [Field]
+    private readonly IncomeBonusWidget _incomeBonusWidget = null!;
+
+    [Field]
     private readonly BenefitsAlertDisplayer _benefitsAlertWidget = null!;
 
     [Inject]
@@ -29,8 +40,13 @@ public sealed class PrisonMainMenu : Menu
     [Inject]
     private readonly WorkersSystem _workers = null!;
 
+    [Inject]
+    private readonly ProfitsService _profits = null!;
+
+    /// <summary>Managers who raise the income for good make the videos that double it unnecessary.</summary>
     public void Refresh()
     {
+        _videoX2Button.Active = !_incomeBonusWidget.Refresh() && _profits.Find(VideoX2Menu.ProfitId) is not null;
         RefreshEmployeeAlert();
         RefreshPrestigeAlert();
     }
@@ -44,6 +60,10 @@ public sealed class PrisonMainMenu : Menu
         _prestigeButton.SetNotificationAlert(_levels.PrisonLevels.Any(level => _levels.IsUnlocked(level.Id) && !_levels.HasBeenVisited(level.Id)));
 
     public void SetBottomButtonsVisible(bool visible) => _bottomBar.Active = visible;
+
+    public void ShowBoosterButton(VipBoosterController booster) => _vipBoosterButton.Show(booster);
+
+    public void HideBoosterButton() => _vipBoosterButton.Hide();
 
     public void ShowBenefitAlert(BenefitType type, double amount) => _benefitsAlertWidget.ShowAlertMessage(type, amount);
 

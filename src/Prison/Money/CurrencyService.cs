@@ -29,6 +29,9 @@ public sealed class CurrencyService : CurrencyController
         MoneySpent += Announce;
     }
 
+    /// <summary>The server has taken gems. What they have paid for is the player's by then.</summary>
+    public event Action? GemsSpent;
+
     /// <summary>What the server has granted so far; none before the player is signed in.</summary>
     public int Gems => _user.Resources.GetValueOrDefault(GemsName)?.Value ?? 0;
 
@@ -69,6 +72,7 @@ public sealed class CurrencyService : CurrencyController
         if (call.IsOk)
         {
             AnnounceGems(amount);
+            GemsSpent?.Invoke();
         }
         else
         {

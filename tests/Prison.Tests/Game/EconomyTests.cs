@@ -16,18 +16,20 @@ public sealed class EconomyTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Gems_are_gone_when_the_server_says_so_and_never_spent_twice()
+    public void Gems_are_gone_when_the_server_says_so_never_twice_and_what_they_bought_is_saved()
     {
         var (currency, heard) = (_game.Get<CurrencyService>(), new List<GemsChangedEvent>());
         _game.Get<MessageBus>().Subscribe<GemsChangedEvent>(heard.Add);
         var gems = currency.Gems;
         Assert.True(currency.TrySpendGems(gems - 10));
         Assert.False(currency.TrySpendGems(11));
+        currency.SetMoney(87654);
         Assert.Equal(gems, currency.Gems);
 
         _game.Host.Run(1);
         Assert.Equal([new GemsChangedEvent(10, gems - 10)], heard);
         Assert.True(currency.CanAffordGems(10));
+        Assert.Contains("87654", File.ReadAllText(_game.SaveFile), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
@@ -71,6 +72,13 @@ internal sealed class PlayedGame : IDisposable
         Host.Run(0.5);
     }
 
+    /// <summary>Clicks on a place in the prison that the player sees.</summary>
+    public void ClickWorld(Vector3 place)
+    {
+        var point = Get<Cameras>().Main!.View.ToScreen(place);
+        Click(new Vector2(point.X, point.Y));
+    }
+
     public void Press(Key key)
     {
         Get<PlayerInput>().Press(key);
@@ -126,14 +134,16 @@ internal sealed class PlayedGame : IDisposable
         WaitUntilPlayed();
     }
 
-    private void WaitUntilPlayed()
+    public void WaitUntil(Func<bool> condition, float seconds)
     {
-        for (var frames = 0; Host.Scenes.Find<GameSystem>() is not { IsPlaying: true }; frames++)
+        for (var waited = 0f; !condition(); waited += HeadlessHost.FrameTime)
         {
-            Assert.True(frames < 1000, "The game does not start:\n" + string.Join('\n', Complaints));
+            Assert.True(waited < seconds, $"That does not happen within {seconds} seconds:\n" + string.Join('\n', Complaints));
             Host.RunFrame(HeadlessHost.FrameTime);
         }
     }
+
+    private void WaitUntilPlayed() => WaitUntil(() => Host.Scenes.Find<GameSystem>() is { IsPlaying: true }, 17);
 
     public void Dispose()
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Prison.Levels;
@@ -30,7 +28,7 @@ public sealed class ZoneMenusTests : IDisposable
     {
         var cell = Zones.Find("P00_CELL_05")!;
         var (money, gems) = (Currency.Money, Currency.Gems);
-        _game.Click(OnScreen(cell.View!.BuildIndicatorPivot.WorldPosition));
+        _game.ClickWorld(cell.View!.BuildIndicatorPivot.WorldPosition);
         Assert.Equal(("Cell", "250"), (_game.Read("TitleLabel"), Price("BuyButton")));
 
         _game.Click("BuyButton");
@@ -46,7 +44,7 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Press(Key.Escape);
 
         var next = Zones.Find("P00_CELL_06")!;
-        _game.Click(OnScreen(next.View!.BuildIndicatorPivot.WorldPosition));
+        _game.ClickWorld(next.View!.BuildIndicatorPivot.WorldPosition);
         _game.Click("BuyButton");
         _game.Click("FinishButton");
         Assert.Equal((true, gems - 1, false), (next.IsBuilt, Currency.Gems, _game.Get<BuildMenu>().IsVisible));
@@ -158,6 +156,4 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     private string Price(string button) => _game.Host.Scenes.FindByName(button)!.Find("Price/Amount")!.Get<Label>()!.Text;
-
-    private Vector2 OnScreen(Vector3 place) => _game.Get<Cameras>().Main!.View.ToScreen(place) is var on ? new Vector2(on.X, on.Y) : default;
 }

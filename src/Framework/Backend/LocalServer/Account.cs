@@ -31,6 +31,9 @@ internal sealed record Account
 
     public ImmutableSortedDictionary<string, int> Resources { get; init; } = ImmutableSortedDictionary<string, int>.Empty;
 
+    /// <summary>A visitor holds them until the player claims them.</summary>
+    public int PromisedGems { get; init; }
+
     /// <summary>The accounts on platforms, by the platform's name.</summary>
     public ImmutableSortedDictionary<string, string> Links { get; init; } = ImmutableSortedDictionary<string, string>.Empty;
 

@@ -1,12 +1,15 @@
+using Gatehouse.Engine;
 using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 
 /// <summary>What belongs to the running game: its data, its progress, its messages.</summary>
-internal sealed class GameCommands(ServerRecords records, GameDataFile gameData) : ICommandFamily
+internal sealed class GameCommands(ServerRecords records, GameDataFile gameData, Chance chance) : ICommandFamily
 {
     private const string Gems = "gems";
+    private const int LeastPrize = 2;
+    private const int LargestPrize = 6;
 
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
     [
@@ -14,6 +17,7 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData)
         ("Progress/Set", SetProgress),
         ("User/UpdateToken", UpdateToken),
         ("User/UsePremium", UsePremium),
+        ("User/DroneKill", PromiseOrPayPrize),
         ("echo", request => new JObject { ["message"] = request.Text("voice") }),
     ];
 
@@ -50,7 +54,28 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData)
             throw new RefusalException(ErrorCodes.UserFillWarehouseInsufficientPremium);
         }
 
-        records.Keep(account with { Resources = account.Resources.SetItem(Gems, left) });
-        return new JObject { ["player"] = new JObject { ["resources"] = new JObject { [Gems] = left } } };
+        return SetGems(account, left);
+    }
+
+    /// <summary>A visitor brings gems. They are the player's when he claims them, and once only.</summary>
+    private JObject PromiseOrPayPrize(ServerRequest request)
+    {
+        var account = request.Account;
+        if (!request.Has("claim") || !request.Flag("claim"))
+        {
+            var prize = chance.Next(LeastPrize, LargestPrize + 1);
+            records.Keep(account with { PromisedGems = prize });
+            return new JObject { ["prizeGems"] = prize };
+        }
+
+        var reply = SetGems(account with { PromisedGems = 0 }, account.Resources.GetValueOrDefault(Gems) + account.PromisedGems);
+        reply["prizeGems"] = account.PromisedGems;
+        return reply;
+    }
+
+    private JObject SetGems(Account account, int gems)
+    {
+        records.Keep(account with { Resources = account.Resources.SetItem(Gems, gems) });
+        return new JObject { ["player"] = new JObject { ["resources"] = new JObject { [Gems] = gems } } };
     }
 }

@@ -14,5 +14,6 @@ public sealed class EventsModule : Module
         builder.Single<SelectionEvents>();
         builder.Single<LevelsEvents>();
         builder.Single<PeopleEvents>();
+        builder.Single<EconomyEvents>();
     }
 }

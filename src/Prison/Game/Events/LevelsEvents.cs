@@ -21,6 +21,7 @@ public sealed class LevelsEvents(
     PatrolService patrols,
     ProfitsService profits,
     ManagerSystem managers,
+    BoosterSystem boosters,
     ZonesBuildIndicatorService signs,
     PrisonHeader header,
     Ground ground) : IInitializable
@@ -30,6 +31,7 @@ public sealed class LevelsEvents(
         consumables.PrisonId = level.Id;
         garbage.LoadPrisonGarbage(level.Id);
         managers.Reposition();
+        boosters.OnPrisonLevelSceneLoaded(level.View!);
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
             cell.OccupantsChanged += profits.RefreshProfits;

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Selection;
@@ -6,5 +7,18 @@ namespace Gatehouse.Prison.World.Selection;
 public sealed class BoosterView : Component
 {
     [Field]
+    private readonly Animator _animator = null!;
+
+    [Field]
+    private readonly SceneObject _particles = null!;
+
+    [Field]
     public string Id { get; set; } = "";
+
+    /// <summary>He waves and shines while he has something for the player.</summary>
+    public void ShowClaimable(bool isClaimable)
+    {
+        _particles.Active = isClaimable;
+        _animator.Play(isClaimable ? "vip" : "idle");
+    }
 }

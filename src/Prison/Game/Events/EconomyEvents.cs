@@ -1,0 +1,38 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Rewards;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.World.Selection;
+
+namespace Gatehouse.Prison.Game.Events;
+
+/// <summary>What follows when the player spends gems, or gets something beside the income.</summary>
+public sealed class EconomyEvents(
+    BoosterSystem boosters,
+    CurrencyService currency,
+    SaveService saves,
+    SelectService selection,
+    ResourcesEffectsService effects,
+    PrisonMainMenu mainMenu,
+    VipPopup vipPopup) : IInitializable
+{
+    public void Initialize()
+    {
+        currency.GemsSpent += () => saves.Save();
+        boosters.Appeared += mainMenu.ShowBoosterButton;
+        boosters.Left += _ => mainMenu.HideBoosterButton();
+        boosters.MoneyEarned += effects.AddMoneyAnimated;
+        boosters.GemsEarned += effects.AddGemsAnimated;
+        selection.BoosterSelected += OnBoosterSelected;
+    }
+
+    private void OnBoosterSelected(string id)
+    {
+        if (boosters.Find(id) is { IsReadyToBeClaimed: true } booster)
+        {
+            vipPopup.Show(booster);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus.Shop;
+using Gatehouse.Prison.Menus.Widgets;
+
+namespace Gatehouse.Prison.Menus.Rewards;
+
+/// <summary>What the governor's visitor brings. Whoever closes it sends him home.</summary>
+public sealed class VipPopup : PrisonMenu
+{
+    [Field]
+    private readonly SceneObject _moneyIcon = null!;
+
+    [Field]
+    private readonly SceneObject _gemsIcon = null!;
+
+    [Field]
+    private readonly Label _moneyLabel = null!;
+
+    [Field]
+    private readonly VideoButton _videoButton = null!;
+
+    [Field]
+    private readonly Button _cancelButton = null!;
+
+    [Inject]
+    private readonly NoAdsService _noAds = null!;
+
+    [Inject]
+    private readonly ShopMenu _shop = null!;
+
+    private VipBoosterController _booster = null!;
+
+    public void Show(VipBoosterController booster)
+    {
+        _booster = booster;
+        (_moneyIcon.Active, _gemsIcon.Active) = (booster.IsMoneyReward, !booster.IsMoneyReward);
+        _moneyLabel.Text = booster.RewardAmount.ToShortUnitWithUnitsNoDecimals();
+        ShowMenu();
+    }
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        _videoButton.Clicked += () => Accept().Forget();
+        _cancelButton.Clicked += OnCloseButtonClicked;
+    }
+
+    protected override void OnCloseButtonClickedInternal()
+    {
+        _booster.Dismiss();
+        base.OnCloseButtonClickedInternal();
+    }
+
+    private async Task Accept()
+    {
+        var isOfferDue = _noAds.ShouldPromptOffer;
+        _booster.ShowVideo().Forget();
+        await Ui.HideMenu(this).Completion(this);
+        if (isOfferDue)
+        {
+            _shop.ShowMenu();
+        }
+    }
+}

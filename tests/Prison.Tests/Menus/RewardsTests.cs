@@ -1,0 +1,91 @@
+using System.Numerics;
+using Gatehouse.Engine.Input;
+using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.Tests.Game;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Menus;
+
+/// <summary>What the player gets for videos, or without them.</summary>
+public sealed class RewardsTests : IDisposable
+{
+    /// <summary>Seconds until a video has been seen and its reward has arrived.</summary>
+    private const float Video = 7;
+
+    private readonly PlayedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_visitor_pays_what_he_has_promised()
+    {
+        var (currency, earned) = (_game.Get<CurrencyService>(), new List<double>());
+        _game.Get<MessageBus>().Subscribe<MoneyChangedEvent>(change => earned.Add(change.Delta));
+        var hasPaid = new HashSet<string>();
+        while (hasPaid.Count < 2)
+        {
+            var visitor = WaitForVisitor();
+            var (isMoney, gift, gems) = (visitor.IsMoneyReward, visitor.RewardAmount, currency.Gems);
+            _game.Click("VipBoosterButton");
+            _game.Click("VideoButton");
+            _game.Host.Run(Video);
+            Assert.Equal((isMoney, gems + (isMoney ? 0 : gift)), (earned.Contains(gift), currency.Gems));
+            hasPaid.Add(isMoney ? "money" : "gems");
+        }
+    }
+
+    [Fact]
+    public void A_visitor_who_is_sent_home_comes_again()
+    {
+        var visitor = WaitForVisitor();
+        _game.Get<PrisonLevelsCameraService>().FocusOnPointInstantly(visitor.View.Object.WorldPosition);
+        _game.Host.Run(0.1);
+        _game.ClickWorld(visitor.View.Object.WorldPosition + Vector3.UnitY);
+        _game.Press(Key.Escape);
+        Assert.Equal((false, null), (visitor.IsReadyToBeClaimed, _game.Host.Scenes.FindByName("VipBoosterButton")));
+        WaitForVisitor();
+    }
+
+    [Fact]
+    public void Each_video_doubles_the_income_for_one_more_hour()
+    {
+        var profits = _game.Get<ProfitsService>();
+        var (bonus, usual) = (profits.Find("VIDEO_X2")!, profits.Profits);
+        _game.Click("VideoX2Button");
+        Watch();
+        Assert.InRange(bonus.RemainingTime, 3590, 3600);
+        Assert.Equal(usual + _game.Get<ProfitsCalculatorService>().CalculateIncomePerHour(), profits.Profits);
+        Watch();
+        Assert.InRange(bonus.RemainingTime, 7180, 7200);
+        Assert.StartsWith("1h 59m", _game.Read("TimeLeftLabel"), StringComparison.Ordinal);
+
+        bonus.Stop();
+        _game.Get<ManagerSystem>().Hire("no_ads");
+        _game.Host.Run(0.5);
+        _game.Click("PlayVideoButton");
+        Assert.Equal(7200, bonus.RemainingTime);
+        _game.Get<ManagerSystem>().Hire("director");
+        _game.Press(Key.Escape);
+        _game.Get<PrisonMainMenu>().Refresh();
+        Assert.Null(_game.Host.Scenes.FindByName("VideoX2Button"));
+        Assert.Equal("+100%", _game.Read("BonusLabel"));
+
+        void Watch()
+        {
+            _game.Click("PlayVideoButton");
+            _game.Host.Run(Video);
+        }
+    }
+
+    private VipBoosterController WaitForVisitor()
+    {
+        var visitor = _game.Get<BoosterSystem>().Find("VIP_01")!;
+        _game.WaitUntil(() => visitor.IsReadyToBeClaimed, 430);
+        _game.Host.Run(0.5);
+        return visitor;
+    }
+}

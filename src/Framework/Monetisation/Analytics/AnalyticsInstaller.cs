@@ -10,7 +10,14 @@ public sealed class AnalyticsInstaller : Installer
     public override void Install(ContainerBuilder builder)
     {
         builder.Settings<AnalyticsSettings>();
+        builder.Settings<AnalyticsFileSettings>("AnalyticsFile");
+        builder.Settings<PrimaryAnalyticsSettings>("PrimaryAnalytics");
         builder.Settings<AssertionSystemSettings>();
+        builder.Single<Installation>();
+        builder.Single<AnalyticsFile>();
+        builder.Single<PrimaryAnalyticsProvider>();
+        builder.Single<SocialAnalyticsProvider>();
+        builder.Single<AttributionAnalyticsProvider>();
         builder.Single<AnalyticsController>();
         builder.Single<AssertionSystem>();
     }

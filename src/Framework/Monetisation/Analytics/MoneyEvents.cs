@@ -1,3 +1,5 @@
+using Gatehouse.Framework.Data.Models;
+
 namespace Gatehouse.Framework.Monetisation.Analytics;
 
 /// <summary>A purchase with real money. The price is in units of the store's currency.</summary>
@@ -25,6 +27,10 @@ public sealed record ResourceEvent(
     int ResourceAmount,
     string ResourceType) : IEvent
 {
+    /// <summary>Something is gone that can be had for real money.</summary>
+    public bool IsPremiumSpent(GameStaticModel gameData) =>
+        gameData.Resources.Find(ResourceType) is { Premium: true } && OperationType == EType.Substraction;
+
     public enum EType
     {
         Addition,

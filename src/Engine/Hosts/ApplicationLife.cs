@@ -20,6 +20,9 @@ public sealed class ApplicationLife
     /// <summary>Somebody wants to see this address outside the program.</summary>
     internal event Action<Uri>? AddressWanted;
 
+    /// <summary>The player is to be reminded of something, by a title and a text. Told on whichever thread it happens.</summary>
+    internal event Action<string, string>? ReminderWanted;
+
     public bool HasFocus { get; private set; } = true;
 
     public bool IsPaused { get; private set; }
@@ -43,6 +46,13 @@ public sealed class ApplicationLife
 
         Log.Info($"Opening {target.Scheme}:{target.Host}");
         AddressWanted?.Invoke(target);
+    }
+
+    /// <summary>Shows a notice of the desktop. Where there is none it is only noted. Can be called from any thread.</summary>
+    public void Remind(string title, string text)
+    {
+        Log.Info($"Notice: {title}. {text}");
+        ReminderWanted?.Invoke(title, text);
     }
 
     /// <summary>What the window says of the focus; told in the next frame.</summary>

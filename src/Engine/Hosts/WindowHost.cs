@@ -46,6 +46,7 @@ public sealed class WindowHost : Host
         // Not every driver waits for the display. Where it does, a limit just above the display's rate never delays it.
         Raylib.SetTargetFPS(Math.Max(SlowestDisplay, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())) * 21 / 20);
         Life.AddressWanted += Open;
+        Life.ReminderWanted += Remind;
         var last = Clock.RealTime;
         while (count > 0 && !Life.QuitWanted && !Raylib.WindowShouldClose())
         {
@@ -97,6 +98,19 @@ public sealed class WindowHost : Host
         catch (Win32Exception error)
         {
             Log.Warning($"{address} could not be opened: {error.Message}");
+        }
+    }
+
+    /// <summary>By the command that most desktops have for it.</summary>
+    private static void Remind(string title, string text)
+    {
+        try
+        {
+            using var notice = Process.Start("notify-send", ["--", title, text]);
+        }
+        catch (Win32Exception)
+        {
+            // This desktop has none.
         }
     }
 }

@@ -45,5 +45,6 @@ public sealed class GameInstaller : Installer
         builder.RegisterModule<SavesModule>();
         builder.RegisterModule(new MenusModule(_ui));
         builder.RegisterModule<EventsModule>();
+        builder.Single<PrisonLocalNotificationGenerator>();
     }
 }

@@ -16,6 +16,10 @@ public sealed record GameSettings
     [JsonProperty("URL_GOOGLE_PLAY")]
     public string UrlGooglePlay { get; init; } = "";
 
+    /// <summary>Where players write to who need help or have an idea.</summary>
+    [JsonProperty("SUPPORT_MAIL")]
+    public string SupportMail { get; init; } = "";
+
     /// <summary>Keeps tutorials from starting in development builds.</summary>
     [JsonProperty("TUTORIAL_DISABLED")]
     public bool TutorialDisabled { get; init; }

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Prison.Menus;
@@ -70,5 +71,20 @@ public sealed class HideTopMenu : UIAction
     {
         Ui.HideTopMostMenu();
         Finish(machine);
+    }
+}
+
+/// <summary>Ends when the player has said whether he likes the game, or will not be asked.</summary>
+public sealed class Review : StateAction
+{
+    [Inject]
+    private readonly ReviewService _reviewService = null!;
+
+    public override void OnEnter(StateMachine machine) => Ask(FinishLater(machine)).Forget();
+
+    private async Task Ask(Action finish)
+    {
+        await _reviewService.AskForReview();
+        finish();
     }
 }

@@ -21,5 +21,6 @@ public sealed class MenusModule(PrisonUISystem ui) : Module
         }
 
         builder.Single<ShopService>();
+        builder.Single<ReviewService>();
     }
 }

@@ -42,7 +42,6 @@ public sealed class SaveModelGenerator(
             },
             Profits = new ProfitsSaveModel { Multipliers = [.. profits.Multipliers.Select(Save)] },
             Managers = new ManagerSaveModel { HiredManagers = [.. managers.HiredManagers.Select(manager => manager.Id)] },
-            Review = previous?.Review ?? new ReviewSaveModel(),
         };
     }
 

@@ -22,6 +22,9 @@ public sealed class SaveService(
     /// <summary>What was last loaded; none for a new player. It still holds the prisons that are not loaded.</summary>
     public SaveModel? CurrentSaveModel { get; private set; }
 
+    /// <summary>What the player has answered when he was asked for his opinion.</summary>
+    public ReviewSaveModel Review { get; private set; } = new();
+
     /// <summary>
     /// Until when the prison has lived, in Unix seconds on the game server's clock. What follows is time away. None before it is
     /// played: there is nothing to save then.
@@ -30,12 +33,15 @@ public sealed class SaveService(
 
     /// <summary>Saves what has been played.</summary>
     /// <returns>Whether it is on the disk.</returns>
-    public bool Save() => PlayedUntil is { } time
-        && _controller.Save(json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time)), _path, RemoteSaveDataName, forceRemoteSave: false);
+    public bool Save() => PlayedUntil is { } time && _controller.Save(
+        json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time) with { Review = Review }), _path, RemoteSaveDataName, forceRemoteSave: false);
 
     /// <summary>Reads the file, or the server's copy when there is none that makes sense.</summary>
-    public async Task Load(IWaitOwner owner) =>
+    public async Task Load(IWaitOwner owner)
+    {
         CurrentSaveModel = _controller.LoadLocal(_path, json.DeserializeObject<SaveModel>) ?? await LoadCopy(owner) ?? CurrentSaveModel;
+        Review = CurrentSaveModel?.Review ?? Review;
+    }
 
     private async Task<SaveModel?> LoadCopy(IWaitOwner owner)
     {

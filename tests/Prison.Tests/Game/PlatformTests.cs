@@ -1,8 +1,13 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Monetisation.Videos;
 using Gatehouse.Framework.Startup;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Game;
+using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Menus.Schedule;
+using Gatehouse.Prison.World.Zones;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -40,5 +45,50 @@ public sealed class PlatformTests : IDisposable
         Assert.True(_game.Get<ScheduleMenu>().IsVisible);
 
         Task<bool> Show() => _game.Get<VideoAdSystem>().ShowVideo("TEST", _game.Get<Scene>());
+    }
+
+    [Fact]
+    public void The_player_is_called_when_his_prisons_close()
+    {
+        _game.Travel("PRISON_01");
+        Assert.Equal(["FIRST_PRISON_CLOSED", "ALL_PRISON_CLOSED"], Calls().Keys);
+        _game.Host.Run(30);
+        var multiplier = _game.Get<ProfitsService>().Find("VIDEO_X2")!;
+        multiplier.Start();
+        multiplier.Tick(600);
+        var calls = Calls();
+        Assert.Equal(3600, calls["ALL_PRISON_CLOSED"], 2.0);
+        Assert.InRange(calls["FIRST_PRISON_CLOSED"], 3500, 3570);
+        Assert.Equal(3000, calls["VIDEO_MULTIPLIER"], 2.0);
+
+        Dictionary<string, double> Calls() => _game.Get<PrisonLocalNotificationGenerator>().GenerateNotifications()
+            .ToDictionary(call => call.TrackingType, call => (call.Date - _game.Get<IClock>().UtcNow).TotalSeconds);
+    }
+
+    [Fact]
+    public void Whoever_builds_the_second_block_is_asked_for_his_opinion_until_he_has_told_it()
+    {
+        BuildBlock();
+        Assert.Equal("Do you enjoy running your prison? Then tell the others!", _game.Read("DescriptionLabel"));
+        _game.Click("CancelButton");
+        Assert.Equal("Would you tell us what we can do better?", _game.Read("DescriptionLabel"));
+        _game.Press(Key.Escape);
+        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
+
+        _game.Close();
+        _game.Open();
+        BuildBlock();
+        _game.Click("AcceptButton");
+        BuildBlock();
+        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
+
+        void BuildBlock()
+        {
+            var block = _game.Get<ZonesSystem>().Find("P00_MODULE_02")!;
+            block.Load(0, null);
+            block.Build.LevelUp();
+            block.Build.FinishBuildingProcess();
+            _game.Host.Run(0.5);
+        }
     }
 }

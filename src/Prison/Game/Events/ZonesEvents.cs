@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
@@ -27,8 +28,12 @@ public sealed class ZonesEvents(
     PrisonMainMenu mainMenu,
     BuildMenu buildMenu,
     ZoneMenu zoneMenu,
+    ReviewService reviews,
     Ground ground) : IInitializable
 {
+    /// <summary>Whoever has built the second cell block knows whether he likes the game.</summary>
+    private const string ReviewZone = "P00_MODULE_02";
+
     public void Initialize()
     {
         zones.BuildStarted += OnZoneBuildStarted;
@@ -58,6 +63,10 @@ public sealed class ZonesEvents(
         consumables.RefreshViews();
         header.RefreshPrisoners();
         mainMenu.RefreshEmployeeAlert();
+        if (zone.Id == ReviewZone)
+        {
+            reviews.AskForReview().Forget();
+        }
     }
 
     private void OnZoneBuildChanged(ZoneController zone)

@@ -13,6 +13,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People.Fights;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Jobs;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.People;
@@ -25,6 +26,7 @@ public sealed class PeopleSystem(
     UnitWalkSystem walkSystem,
     MachineLibrary machines,
     ComponentTypes components,
+    ConsumablesSystem consumables,
     ScenePools pools)
 {
     private readonly Dictionary<PeopleType, Func<PeopleModel, PeopleController>> _makers = [];
@@ -39,6 +41,8 @@ public sealed class PeopleSystem(
     public IReadOnlyCollection<PeopleController> PeopleInScene => _people.Values;
 
     internal UnitWalkSystem WalkSystem => walkSystem;
+
+    internal ConsumablesSystem Consumables => consumables;
 
     internal InternalPool<JobView> JobViews => field ??= pools.Create<JobView>("Prison/World_UI/JobView", 10);
 

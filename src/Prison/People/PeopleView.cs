@@ -67,7 +67,9 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     {
         var kind = _settings.Kinds[PeopleType];
         _looks ??= new PrefabCollectionLoader(kind.PrefabFolder, kind.PrefabPrefix, Object, _templates, _scenes);
-        _looks.Load(_chance.Next(1, kind.PrefabsCount + 1).ToString("00", CultureInfo.InvariantCulture));
+
+        // The animator moves the first model that it finds, and some people push a cart.
+        _looks.Load(_chance.Next(1, kind.PrefabsCount + 1).ToString("00", CultureInfo.InvariantCulture))?.SiblingIndex = 0;
         SetWalkType(PeopleWalkType.Normal);
         RefreshVisualsInternal();
     }

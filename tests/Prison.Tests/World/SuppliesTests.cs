@@ -1,6 +1,8 @@
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -8,94 +10,102 @@ using Xunit;
 
 namespace Gatehouse.Prison.Tests.World;
 
-/// <summary>What is eaten and worn in the first prison.</summary>
+/// <summary>What is eaten, worn and swept in a prison with all its staff.</summary>
 public sealed class SuppliesTests : IDisposable
 {
-    private readonly PlayedGame _game = new();
-    private readonly ZonesSystem _zones;
-    private readonly FoodService _food;
+    private readonly PlayedGame _game = new("PRISON_00");
 
-    public SuppliesTests() => (_zones, _food) = (_game.Get<ZonesSystem>(), _game.Get<FoodService>());
+    private FoodService Food => _game.Get<FoodService>();
+
+    private IReadOnlyList<PrisonerController> Inmates => _game.Get<PrisonersSystem>().Prisoners;
+
+    private List<ZoneController> Bathrooms => _game.Get<ZonesSystem>().FindByZoneType(ZoneType.Bathroom);
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_stock_has_a_portion_for_everybody_and_keeps_room_for_what_is_on_its_way()
     {
-        var room = _food.FindDinningRoomByDanger(Danger.Low)!;
-        var stock = room.Consumable.ConsumableController!;
-        Assert.Equal((8, 8), (stock.MaxQuantity, stock.FreeQuantity));
+        var stock = StockOf(Food.FindDinningRoomByDanger(Danger.Low));
+        stock.Reset();
+        Assert.Equal((24, 12, 36), (stock.FreeQuantity, StockOf(Food.FindDinningRoomByDanger(Danger.Mid)).MaxQuantity, StockOf(Food.Kitchen).MaxQuantity));
 
         stock.ReserveQuantityToAdd(6);
-        stock.ReserveQuantityToAdd(6);
+        stock.ReserveQuantityToAdd(30);
         Assert.Equal(0, stock.FreeQuantity);
-        stock.Add(3);
-        Assert.Equal((3, 0), (stock.Quantity, stock.FreeQuantity));
+        stock.Add(20);
+        Assert.Equal((20, 0), (stock.Quantity, stock.FreeQuantity));
         stock.Add(30);
         stock.Remove(1);
-        Assert.Equal((7, 1), (stock.Quantity, stock.FreeQuantity));
+        Assert.Equal((23, 1), (stock.Quantity, stock.FreeQuantity));
+    }
 
-        BuildAll();
-        Assert.Equal(24, stock.MaxQuantity);
-        Assert.Equal(36, _food.Kitchen!.Consumable.ConsumableController!.MaxQuantity);
+    [Fact]
+    public void Everybody_finds_food_and_clean_clothes_and_the_dirt_is_swept()
+    {
+        foreach (var point in _game.Get<GarbageSystem>().GarbagesInScene)
+        {
+            point.SetAsDirty();
+        }
+
+        GoTo(59);
+        _game.PlayHours(6);
+        Assert.All(Bathrooms, bathroom => Assert.InRange(StockOf(bathroom).Quantity, 1, 12));
+        _game.PlayHours(3);
+        Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty) >= Inmates.Count / 2);
+        _game.PlayHours(6);
+        Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasEated) >= Inmates.Count * 3 / 4);
+        Assert.Equal(0, _game.Get<GarbageSystem>().Level);
     }
 
     [Fact]
     public void Rations_are_paid_when_they_are_cooked_and_gone_after_the_meal()
     {
-        _game.Get<TimeService>().SetGameTime(1059);
-        _game.PlayHours(0.01f);
-        _food.SelectFood(ConsumableType.Cloth);
-        _food.SelectFood(ConsumableType.FoodMid);
-        var kitchen = _food.Kitchen!.Consumable.ConsumableController!;
-        kitchen.Add(5);
-        var money = 0.0;
-        _game.Get<CurrencyService>().MoneyAdded += amount => money += Math.Min(amount, 0);
-        _game.PlayHours(0.5f);
-        Assert.Equal((-5 * _food.FoodSelectedStaticModel!.MoneyCost, 5), (money, kitchen.Quantity));
+        GoTo(1059);
+        Food.SelectFood(ConsumableType.Cloth);
+        Food.SelectFood(ConsumableType.FoodMid);
+        StockOf(Food.Kitchen).Add(5);
+        var spent = 0.0;
+        _game.Get<CurrencyService>().MoneyAdded += amount => spent += Math.Min(amount, 0);
+        _game.PlayHours(0.1f);
+        Assert.Equal(-5 * Food.FoodSelectedStaticModel!.MoneyCost, spent);
 
         _game.PlayHours(4);
-        Assert.Equal(0, kitchen.Quantity);
+        Assert.Equal(0, StockOf(Food.Kitchen).Quantity);
     }
 
     [Fact]
-    public void Clothes_go_where_most_are_missing()
+    public void Clothes_go_where_most_are_missing_and_whoever_finds_none_wears_his_old_ones()
     {
-        BuildAll();
+        GoTo(400);
+        _game.Get<WorkersSystem>().Find(WorkerType.Janitor).Dispose();
         var clothes = _game.Get<ClothesService>();
-        Assert.False(clothes.IsDeliveryServiceCompleted);
-        clothes.OnDeliveryTimeStarts();
-        var bathrooms = _zones.FindByZoneType(ZoneType.Bathroom);
-        bathrooms[0].Consumable.ConsumableController!.Add(1);
-        Assert.Equal(bathrooms[1], clothes.GetNextDelivery());
-        bathrooms.ForEach(bathroom => bathroom.Consumable.ConsumableController!.Add(100));
+        StockOf(Bathrooms[0]).Add(1);
+        Assert.Equal(Bathrooms[1], clothes.GetNextDelivery());
+        Bathrooms.ForEach(bathroom => StockOf(bathroom).Add(100));
         Assert.True(clothes.IsDeliveryServiceCompleted);
+
+        Bathrooms.ForEach(bathroom => StockOf(bathroom).Remove(11));
+        GoTo(659);
+        _game.PlayHours(3);
+        Assert.Equal(3, Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty));
     }
 
     [Fact]
-    public void Inmates_wash_and_put_on_clean_clothes_while_there_are_any()
+    public void Cooks_fill_the_dining_rooms_also_while_nobody_plays()
     {
-        BuildAll();
-        _game.Get<TimeService>().SetGameTime(659);
-        var (prisoners, cell) = (_game.Get<PrisonersSystem>(), _zones.ZonesInScene.OfType<CellController>().First());
-        for (var i = 0; i < 2; i++)
-        {
-            var prisoner = prisoners.Create(Danger.Low)!;
-            prisoners.PutIntoCell(prisoner, cell);
-            prisoner.StartThinking();
-        }
-
-        ClothesService.FindBathroom(cell)!.Consumable.ConsumableController!.Add(1);
-        _game.PlayHours(2);
-        Assert.All(prisoners.Prisoners, prisoner => Assert.True(prisoner.PrisonerModel.HasShowered));
-        Assert.Equal(1, prisoners.Prisoners.Count(prisoner => prisoner.PrisonerView!.IsDirty));
+        GoTo(800);
+        _game.Close();
+        _game.Open(30);
+        Assert.Equal(2 * 3 * 6 / 2, StockOf(Food.FindDinningRoomByDanger(Danger.Low)).Quantity);
     }
 
-    private void BuildAll()
+    private static ConsumableController StockOf(ZoneController? room) => room!.Consumable.ConsumableController!;
+
+    /// <summary>The timetable follows with the clock's next tick.</summary>
+    private void GoTo(int time)
     {
-        foreach (var zone in _zones.ZonesInScene)
-        {
-            zone.Build.LevelUpInstantly();
-        }
+        _game.Get<TimeService>().SetGameTime(time);
+        _game.PlayHours(0.01f);
     }
 }

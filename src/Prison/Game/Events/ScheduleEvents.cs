@@ -2,6 +2,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
+using Gatehouse.Prison.People.Workers.Chefs;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
@@ -13,6 +14,7 @@ public sealed class ScheduleEvents(
     ScheduleService schedule,
     TimeService time,
     PrisonersSystem prisoners,
+    WorkerChefsSubSystem cooks,
     EntranceService entrance,
     ConsumablesSystem consumables,
     FoodService food,
@@ -75,6 +77,7 @@ public sealed class ScheduleEvents(
                 break;
             case Activities.Eat:
                 food.OnEatTimeEnds();
+                cooks.OnServeTimeEnds();
                 break;
             case Activities.Shower:
                 clothes.OnShowerTimeEnds();

@@ -1,8 +1,15 @@
+using Gatehouse.Prison.World.Supplies;
+
 namespace Gatehouse.Prison.People.Workers;
 
 /// <summary>One of the staff.</summary>
-public class WorkerController(PeopleModel model, PeopleSystem people) : PeopleController(model, people)
+public class WorkerController : PeopleController
 {
+    public WorkerController(PeopleModel model, PeopleSystem people)
+        : base(model, people) => Consumable = new WorkerConsumableSubController(this);
+
+    public WorkerConsumableSubController Consumable { get; }
+
     /// <summary>He is busy at his place.</summary>
     public bool IsProcessing { get; set; }
 
@@ -15,4 +22,8 @@ public class WorkerController(PeopleModel model, PeopleSystem people) : PeopleCo
     public virtual void OnFire()
     {
     }
+
+    protected override void OnViewBound(PeopleView view) => Consumable.BindView(view.Object.GetBelow<ConsumableView>(includeInactive: true));
+
+    protected override void DisposeInternal() => Consumable.Dispose();
 }

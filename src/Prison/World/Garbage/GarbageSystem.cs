@@ -36,7 +36,8 @@ public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zo
         Level = 0;
     }
 
-    public List<GarbageController> Find(Func<GarbageController, bool> filter) => [.. _points.Values.Where(filter)];
+    /// <summary>Where it is dirty and nobody is on his way.</summary>
+    public IEnumerable<GarbageController> FindPointsToClean() => _points.Values.Where(static point => point is { IsDirty: true, Slot.IsFree: true });
 
     public GarbageController? Find(SlotController slot) => _points.Values.FirstOrDefault(point => point.Slot == slot);
 

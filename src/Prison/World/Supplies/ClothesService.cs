@@ -9,8 +9,6 @@ public sealed class ClothesService(ZonesSystem zones)
 
     public ZoneController? LaundryZone => zones.FindFirstByZoneType(ZoneType.Laundry);
 
-    public ZoneController? MaintenanceZone => zones.FindFirstByZoneType(ZoneType.Maintenance);
-
     /// <summary>No bathroom takes any more. What was built since the delivery began waits for the next one.</summary>
     public bool IsDeliveryServiceCompleted => _bathrooms is not null && GetNextDelivery() is null;
 

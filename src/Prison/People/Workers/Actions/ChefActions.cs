@@ -1,0 +1,55 @@
+using System.Numerics;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.People.Actions;
+using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Supplies;
+
+namespace Gatehouse.Prison.People.Workers.Actions;
+
+/// <summary>Makes the dining room with most room for food his target zone.</summary>
+public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override void Act(WorkerController person, StateMachine machine)
+    {
+        var most = 0;
+        person.Area.UnassignTargetZone();
+        foreach (var room in _food.FindDinningRooms())
+        {
+            if (room is { IsBuilt: true, Consumable.ConsumableController.FreeQuantity: var free } && free > most)
+            {
+                most = free;
+                person.Area.AssignTargetZone(room.Id);
+            }
+        }
+    }
+}
+
+/// <summary>Takes the nearest free counter of the dining rooms that lack most cooks.</summary>
+public sealed class SearchFreeServeSlot : PeopleAction<WorkerController>
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override void Act(WorkerController person, StateMachine machine)
+    {
+        if (person.Slots.Slot is not null)
+        {
+            return;
+        }
+
+        var counters = _food.FindDinningRooms().Where(static room => room.IsBuilt)
+            .Select(static room => room.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Chef })).ToArray();
+        var most = counters.Max(static free => (int?)free.Count);
+        var nearest = counters.Where(free => free.Count == most).SelectMany(static free => free)
+            .MinBy(counter => Vector3.DistanceSquared(counter.View!.Position, person.View!.Position));
+        if (nearest is { OwnerZone.Hierarchy.ParentZone: { } room })
+        {
+            person.Area.AssignTargetZone(room.Id);
+            person.Slots.AssignSlot(nearest);
+        }
+    }
+}

@@ -93,20 +93,13 @@ public sealed class ZoneMenu : SideMenu
     /// <summary>Follows whatever has been built, here or elsewhere.</summary>
     public void Refresh()
     {
-        if (_zone is null)
+        if (_zone is not null && _piece is not null)
         {
-            return;
+            _childrenWidget.Refresh();
+            _infoWidget.Refresh();
+            LightUp(_piece);
+            RefreshRoom(_zone);
         }
-
-        _infoWidget.Refresh();
-        _childrenWidget.Refresh();
-        _zoneProgressBar.UpdateProgress(_zone.CalculateZoneProgress(), ProgressTime);
-        if (_zone.ZoneType == ZoneType.Quarter)
-        {
-            _statsDisplayerBarWidget.Show(_texts.Get("UI_STATS_LABEL_QUARTER", "UI"), _stats.GenerateGuardsStats(_zone));
-        }
-
-        LightUp(_piece);
     }
 
     protected override void InitializeInternal()
@@ -170,12 +163,24 @@ public sealed class ZoneMenu : SideMenu
         _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
         _zoneIcon.Sprite = _sprites.Find(kind.Icon);
         _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
-        _statsDisplayerBarWidget.Hide();
         _previousCellButton.Object.Active = zone is CellController && PreviousCell is not null;
         _nextCellButton.Object.Active = zone is CellController && NextCell is not null;
         _childrenWidget.SetData(zone);
         Choose(zone.Hierarchy.Children[0]);
-        Refresh();
+        RefreshRoom(zone);
+    }
+
+    private void RefreshRoom(ZoneController zone)
+    {
+        _zoneProgressBar.UpdateProgress(zone.CalculateZoneProgress(), ProgressTime);
+        if (zone.ZoneType == ZoneType.Quarter)
+        {
+            _statsDisplayerBarWidget.Show(_texts.Get("UI_STATS_LABEL_QUARTER", "UI"), _stats.GenerateGuardsStats(zone));
+        }
+        else
+        {
+            _statsDisplayerBarWidget.Hide();
+        }
     }
 
     private void Choose(ZoneController piece)
@@ -187,36 +192,25 @@ public sealed class ZoneMenu : SideMenu
         ShowPiece();
     }
 
-    private void ShowPiece()
-    {
-        var point = _piece!.View!.ZoomPoint;
-        Focus(point?.Position ?? _piece.View.Object.WorldPosition, point?.Zoom ?? UsualZoom);
-    }
+    private void ShowPiece() => Focus(PlaceOf(_piece!), _piece!.View!.ZoomPoint?.Zoom ?? UsualZoom);
 
     /// <summary>What doesn't stand yet shows as it would look.</summary>
-    private static void LightUp(ZoneController? piece)
+    private static void LightUp(ZoneController piece)
     {
-        if (piece is { IsBuilt: true })
+        if (piece.IsBuilt)
         {
             piece.View!.ShowSelectionHighlight();
         }
-        else
+        else if (!piece.Build.IsBuilding)
         {
-            piece?.View!.ShowPlaceholder();
+            piece.View!.ShowPlaceholder();
         }
     }
 
     private void LetGo()
     {
-        if (_piece is { IsBuilt: true })
-        {
-            _piece.View!.HideSelectionHighlight();
-        }
-        else
-        {
-            _piece?.View!.HidePlaceholder();
-        }
-
+        _piece?.View!.HidePlaceholder();
+        _piece?.View!.HideSelectionHighlight();
         _piece = null;
     }
 
@@ -226,12 +220,10 @@ public sealed class ZoneMenu : SideMenu
 
     private void Swipe(Swipe swipe)
     {
-        if (_isSwiping)
+        if (_isSwiping && NeighbourOf(swipe) is { } neighbour)
         {
-            var place = _piece!.View!.ZoomPoint?.Position ?? _piece.View.Object.WorldPosition;
-            var way = NeighbourOf(swipe) is { } neighbour ? neighbour.View!.Object.WorldPosition - _zone!.View!.Object.WorldPosition : Vector3.Zero;
             var lean = MostLean * Math.Min(1, Vector2.Distance(swipe.Start, swipe.Position) / MostLeanAt);
-            Camera.FocusOnPointInstantly(place + (way == Vector3.Zero ? way : Vector3.Normalize(way) * lean));
+            Camera.FocusOnPointInstantly(PlaceOf(_piece!) + (Vector3.Normalize(PlaceOf(neighbour) - PlaceOf(_zone!)) * lean));
         }
     }
 
@@ -252,6 +244,8 @@ public sealed class ZoneMenu : SideMenu
             ShowPiece();
         }
     }
+
+    private static Vector3 PlaceOf(ZoneController zone) => zone.View!.ZoomPoint?.Position ?? zone.View.Object.WorldPosition;
 
     /// <summary>The world goes along with the finger, as a page would.</summary>
     private CellController? NeighbourOf(Swipe swipe) => swipe.Position.X > swipe.Start.X ? PreviousCell : NextCell;

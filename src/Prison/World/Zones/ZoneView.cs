@@ -163,7 +163,13 @@ public class ZoneView : Component
         SetMaterial(Material.Placeholder);
     }
 
-    public void HidePlaceholder() => ShowLevel(0);
+    public void HidePlaceholder()
+    {
+        if (_isPlaceholder)
+        {
+            ShowLevel(0);
+        }
+    }
 
     public void ShowSelectionHighlight() => SetMaterial(Material.Highlight);
 

@@ -51,6 +51,8 @@ public sealed class Canvases : IFrameStep
 
     internal Typefaces Typefaces { get; }
 
+    internal List<FigurePicture> FigurePictures { get; } = [];
+
     internal Vector2 ScreenSize => _screen.Size;
 
     /// <summary>Grows with every change of place or size, so that nobody looks twice for the same thing.</summary>

@@ -17,6 +17,9 @@ public sealed class Sprite(string name, string file, Vector2 size, float border)
 
     public float Border => border;
 
+    /// <summary>Fills any area, whatever becomes of its shape.</summary>
+    public bool Stretches { get; init; }
+
     /// <summary>The model that it shows, or none.</summary>
     public string? Model { get; init; }
 }

@@ -72,7 +72,8 @@ public sealed class Sprites(ContentFolder content)
             var box = (reader.GetAttribute("viewBox") ?? "0 0 24 24").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
                 .Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
             var border = float.Parse(reader.GetAttribute("data-border") ?? "0", CultureInfo.InvariantCulture);
-            return new Sprite(name, file, new Vector2(box[2], box[3]), border);
+            var stretches = reader.GetAttribute("preserveAspectRatio") == "none";
+            return new Sprite(name, file, new Vector2(box[2], box[3]), border) { Stretches = stretches };
         }
         catch (Exception error) when (error is XmlException or IOException or FormatException or IndexOutOfRangeException)
         {

@@ -24,7 +24,6 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
     private readonly List<ShownFigure> _shown = [];
     private readonly Throng _throng = new();
     private readonly Throng _throngShadows = new();
-    private int _seen;
 
     internal void Add(Model model)
     {
@@ -36,8 +35,9 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
 
     internal void Remove(Model model) => _shown.RemoveAll(shown => shown.Model == model);
 
-    /// <summary>Finds out who is in view, and in which pose.</summary>
-    internal void Prepare(Frustum frustum, in View view, Vector3 sun)
+    /// <summary>Finds out who is in view, and in which pose. The larger the crowd was last time, the fewer details everybody gets.</summary>
+    /// <returns>How large it is now.</returns>
+    internal int Prepare(Frustum frustum, in View view, Vector3 sun, int crowd)
     {
         foreach (var kind in _kinds)
         {
@@ -54,16 +54,16 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
 
         _throng.Begin(view.Position);
         _throngShadows.Begin(view.Position + (sun * FarAway));
-        var detail = LeastPixelsForDetail + (_seen * MorePixelsForEach);
-        var limbs = LeastPixelsForLimbs + (_seen * MoreForLimbsForEach);
-        _seen = 0;
+        var detail = LeastPixelsForDetail + (crowd * MorePixelsForEach);
+        var limbs = LeastPixelsForLimbs + (crowd * MoreForLimbsForEach);
+        var seen = 0;
         foreach (ref readonly var shown in CollectionsMarshal.AsSpan(_shown))
         {
             var world = shown.Model.Object.World;
             var place = world.Translation;
             if (frustum.Sees(place with { Y = place.Y + (Height / 2) }, Height))
             {
-                _seen++;
+                seen++;
                 var pixels = view.PixelsPerMetre(place) * Height;
                 Add(shown, world, pixels, pixels >= detail, pixels >= limbs);
             }
@@ -84,6 +84,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
 
         _throng.Send();
         _throngShadows.Send();
+        return seen;
     }
 
     internal void Draw(ShaderProgram program)

@@ -31,6 +31,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
 
     private StillMoment _last;
     private StillMoment _kept;
+    private int _crowd;
 
     public int Order => 0;
 
@@ -51,7 +52,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Rlgl.SetCullFace(CullFront);
         Blending.Off();
         models.Prepare(_frustum, view, clock.DeltaTime);
-        figures.Prepare(_frustum, view, daylight.SunDirection);
+        _crowd = figures.Prepare(_frustum, view, daylight.SunDirection, _crowd);
         effects.Prepare(_frustum, view);
         if (_shadow.Refresh(view, daylight.SunDirection, models))
         {

@@ -34,6 +34,7 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
         Shadow,
         Letter,
         Sprite,
+        Live,
     }
 
     public uint Texture { get; private set; }
@@ -100,6 +101,10 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
         var key = new Key(Kind.Sprite, sprite, width, height);
         return _pieces.TryGetValue(key, out var known) ? known : DrawSprite(key, sprite);
     }
+
+    /// <summary>A place for a picture that somebody else draws.</summary>
+    public Piece Live(object picture, int width, int height) =>
+        Find(new Key(Kind.Live, picture, width, height), width, height, 0, 0, static (_, _) => { });
 
     public void Dispose()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
@@ -20,17 +21,19 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
     private readonly Screen _screen;
     private readonly Atlas _atlas;
     private readonly Pen _pen;
+    private readonly Lazy<FigurePictures> _figures;
     private readonly Dictionary<Canvas, TriangleBuffer> _buffers = [];
     private readonly Triangles _signs = new();
     private readonly TriangleBuffer _signBuffer = new();
     private int _edition;
 
-    public InterfaceLayer(Canvases canvases, Screen screen, SpritePictures pictures, ModelPictures models, Typefaces typefaces)
+    public InterfaceLayer(Canvases canvases, Screen screen, SpritePictures pictures, ModelPictures models, FigurePainter figures, Typefaces typefaces)
     {
         _canvases = canvases;
         _screen = screen;
         _atlas = new Atlas(pictures, models);
         _pen = new Pen(_atlas, typefaces);
+        _figures = new(() => new FigurePictures(figures));
     }
 
     public int Order => 100;
@@ -43,6 +46,12 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
             // A full atlas moves every piece, so all canvases are painted again.
             sheets.ForEach(sheet => sheet.Repaint());
             _canvases.Signs.ForEach(sign => sign.Sheets.ForEach(sheet => sheet.Repaint()));
+        }
+
+        if (_canvases.FigurePictures.Count > 0)
+        {
+            _figures.Value.Draw(_canvases.FigurePictures, _atlas.Texture);
+            Rlgl.Viewport(0, 0, _screen.Width, _screen.Height);
         }
 
         Begin();
@@ -64,6 +73,11 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
         foreach (var buffer in _buffers.Values)
         {
             buffer.Dispose();
+        }
+
+        if (_figures.IsValueCreated)
+        {
+            _figures.Value.Dispose();
         }
 
         _signBuffer.Dispose();

@@ -77,6 +77,14 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     /// <summary>A picture as large as the area allows without changing its shape, or stretched when it has a border for that.</summary>
     public void Picture(Sprite sprite, Area area, Color color, bool covers = false)
     {
+        if (sprite.Stretches)
+        {
+            var (across, up) = ((int)sprite.Size.X, (int)sprite.Size.Y);
+            var whole = atlas.Sprite(sprite, across, up);
+            Quad(Snap(area), new Area((whole.X + 0.5f) * atlas.TexelSize, (whole.Y + up - 0.5f) * atlas.TexelSize, (across - 1) * atlas.TexelSize, (1 - up) * atlas.TexelSize), Ink(color));
+            return;
+        }
+
         if (sprite.Border > 0f)
         {
             var corner = (int)MathF.Round(sprite.Border * _scale);
@@ -93,6 +101,15 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
             var low = Snap(new Area(area.Center.X - (fit.X / 2f), area.Center.Y - (fit.Y / 2f), fit.X, fit.Y));
             Quad(new Area(low.Left, low.Bottom, width, height), All(piece), Ink(color));
         }
+    }
+
+    /// <summary>Shows a place of the atlas that is drawn on anew in each frame.</summary>
+    public Piece Live(object picture, Area area, Color color)
+    {
+        var pixels = Snap(area);
+        var piece = atlas.Live(picture, (int)pixels.Width, (int)pixels.Height);
+        Quad(pixels, All(piece), Ink(color));
+        return piece;
     }
 
     public void Letter(Typeface typeface, ushort glyph, float size, Vector2 at, Color color)
@@ -117,7 +134,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
     private void Turn(Rectangle rectangle)
     {
         _toPixels = rectangle.ToCanvas;
-        _isUpright = _toPixels is { M12: 0f, M21: 0f };
+        _isUpright = _toPixels is { M12: 0f, M21: 0f, M11: > 0f, M22: > 0f };
         _isStill = _isUpright && _toPixels is { M11: 1f, M22: 1f };
         _toPixels.Translation *= _scale;
         _alpha = rectangle.Alpha;

@@ -10,6 +10,7 @@ using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -30,6 +31,10 @@ public sealed class GameInstaller : Installer
     [Field]
     private readonly LoadingScreen _travelScreen = null!;
 
+    /// <summary>All tutorials lie below it, with what they show.</summary>
+    [Field]
+    private readonly SceneObject _tutorials = null!;
+
     public override void Install(ContainerBuilder builder)
     {
         builder.Existing(_gameSystem);
@@ -44,6 +49,7 @@ public sealed class GameInstaller : Installer
         builder.RegisterModule<EconomyModule>();
         builder.RegisterModule<SavesModule>();
         builder.RegisterModule(new MenusModule(_ui));
+        builder.RegisterModule(new TutorialsModule(_tutorials));
         builder.RegisterModule<EventsModule>();
         builder.Single<PrisonLocalNotificationGenerator>();
     }

@@ -14,6 +14,7 @@ using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Jobs;
@@ -120,6 +121,9 @@ public sealed class GameSystem : Component, IUpdated
     [Inject]
     private readonly ResourcesEffectsService _resourcesEffects = null!;
 
+    [Inject]
+    private readonly TutorialService _tutorials = null!;
+
     public bool IsPlaying { get; private set; }
 
     public void Initialize()
@@ -152,6 +156,7 @@ public sealed class GameSystem : Component, IUpdated
         _fights.Tick();
         _walkSystem.Tick(seconds);
         _ui.Tick(seconds);
+        _tutorials.Tick();
     }
 
     public void Pause()
@@ -185,6 +190,7 @@ public sealed class GameSystem : Component, IUpdated
     public void Dispose()
     {
         Pause();
+        _tutorials.Dispose();
         _levels.Dispose();
         _buses.Dispose();
         _ambulance.Dispose();

@@ -49,6 +49,9 @@ public sealed class PrisonUISystem : UISystem
     /// <summary>A menu has finished hiding.</summary>
     public event Action<Menu>? MenuClosed;
 
+    /// <summary>A tutorial leads the player through the menus.</summary>
+    public bool IsTutorialRunning { get; set; }
+
     /// <summary>Something is open that no tutorial may interrupt.</summary>
     public bool HasAnyMenuActive => _menus.Any(static menu => menu.HoldsTutorials && (menu.IsVisible || menu.IsTransitioning));
 

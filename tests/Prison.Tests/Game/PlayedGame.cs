@@ -12,6 +12,8 @@ using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Tutorials;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -26,8 +28,16 @@ internal sealed class PlayedGame : IDisposable
     private HeadlessHost? _host;
 
     /// <param name="builtPrison">Plays this prison with everything built; none begins a new game.</param>
-    public PlayedGame(string? builtPrison = null)
+    /// <param name="hasTutorials">The player has never played before. Otherwise he knows it all.</param>
+    public PlayedGame(string? builtPrison = null, bool hasTutorials = false)
     {
+        if (!hasTutorials)
+        {
+            const int AllSteps = 99;
+            var progress = new JObject(Enum.GetNames<ETutorial>().Select(static tutorial => new JProperty(tutorial, AllSteps)));
+            File.WriteAllText(Path.Combine(_folder, "preferences.json"), progress.ToString());
+        }
+
         if (builtPrison is not null)
         {
             BuiltPrisons.Write(new PlayerFolder(_folder), builtPrison);

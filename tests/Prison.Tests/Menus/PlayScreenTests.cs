@@ -1,11 +1,8 @@
 using System.Numerics;
-using Autofac;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Machines;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Levels;
@@ -16,6 +13,7 @@ using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -208,19 +206,15 @@ public sealed class PlayScreenTests : IDisposable
     [Fact]
     public void Tutorials_put_the_screens_away_and_bring_them_back()
     {
-        Begin("EntranceTutorial");
+        Begin(ETutorial.Entrance);
         Assert.Equal((false, false), (_game.Get<PrisonHeader>().Object.Active, _game.Get<PrisonMainMenu>().IsVisible));
-        Begin("KitchenTutorial");
+        Begin(ETutorial.Kitchen);
         Assert.Equal((true, true), (_game.Get<PrisonHeader>().Object.Active, _game.Get<PrisonMainMenu>().IsVisible));
 
-        void Begin(string tutorial)
+        void Begin(ETutorial tutorial)
         {
-            var machine = new SceneObject(tutorial);
-            machine.Add(new StateMachine { Machine = tutorial });
-            SceneService.Inject(machine, _game.Get<ILifetimeScope>());
-            _game.Get<Scene>().Add(machine);
+            _game.Get<TutorialService>().StartTutorial(tutorial);
             _game.Host.Run(0.5);
-            machine.Destroy();
         }
     }
 

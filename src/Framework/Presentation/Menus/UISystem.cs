@@ -180,6 +180,12 @@ public class UISystem : Component
 
     public void HideMainMenu(Action? onFinished = null)
     {
+        if (_mainMenu is { IsVisible: false, IsTransitioning: false })
+        {
+            onFinished?.Invoke();
+            return;
+        }
+
         _mainMenu.LoseFocus();
         _mainMenu.Hide().Then(() => onFinished?.Invoke());
     }

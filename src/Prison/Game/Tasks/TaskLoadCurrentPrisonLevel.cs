@@ -5,6 +5,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Tutorials;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
@@ -25,6 +26,9 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
 
     [Inject]
     private readonly WorkersSystem _workers = null!;
+
+    [Inject]
+    private readonly TutorialService _tutorials = null!;
 
     public override void DoStart() => LoadPrisonLevel().Forget();
 
@@ -47,6 +51,7 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
             _workers.CreateInitialWorkers();
         }
 
+        _tutorials.Initialize();
         Complete();
     }
 }

@@ -4,11 +4,12 @@ using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
-/// <summary>Settles what the prison did while nobody played.</summary>
+/// <summary>Settles what the prison did while nobody played. For whoever still learns the game, no time has gone by.</summary>
 public sealed class TaskProcessAwayTime : GameTask
 {
     [Inject]
@@ -32,9 +33,13 @@ public sealed class TaskProcessAwayTime : GameTask
     [Inject]
     private readonly ZonesSystem _zones = null!;
 
+    [Inject]
+    private readonly TutorialService _tutorials = null!;
+
     public override void DoStart()
     {
-        if (_saves.CurrentSaveModel is { } saved && _levels.LoadedPrisonLevel is { Model.TimeStamp: > 0 and var timeStamp })
+        if (_tutorials.FindTutorialToStart() == ETutorial.Unknown
+            && _saves.CurrentSaveModel is { } saved && _levels.LoadedPrisonLevel is { Model.TimeStamp: > 0 and var timeStamp })
         {
             var seconds = _away.CalculateOpenSecondsAway(timeStamp);
             var balance = _simulation.Simulate(seconds).MoneyBalance;

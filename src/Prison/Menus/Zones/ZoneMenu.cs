@@ -80,6 +80,9 @@ public sealed class ZoneMenu : SideMenu
     private float _originalZoomFactor;
     private bool _isSwiping;
 
+    /// <summary>From one cell to the next, unless the deputy speaks about this one.</summary>
+    private bool LetsTurn => _zone is CellController && !Ui.IsTutorialRunning;
+
     private CellController? NextCell => AsBuiltCell(_zone?.GetNextZoneInHierachy());
 
     private CellController? PreviousCell => AsBuiltCell(_zone?.GetPreviousZoneInHierachy());
@@ -163,8 +166,8 @@ public sealed class ZoneMenu : SideMenu
         _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
         _zoneIcon.Sprite = _sprites.Find(kind.Icon);
         _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
-        _previousCellButton.Object.Active = zone is CellController && PreviousCell is not null;
-        _nextCellButton.Object.Active = zone is CellController && NextCell is not null;
+        _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
+        _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
         _childrenWidget.SetData(zone);
         Choose(zone.Hierarchy.Children[0]);
         RefreshRoom(zone);
@@ -216,7 +219,7 @@ public sealed class ZoneMenu : SideMenu
 
     private void OnMoneyChanged(MoneyChangedEvent change) => _childrenWidget.Refresh();
 
-    private void StartSwipe(Swipe swipe) => _isSwiping = _zone is CellController;
+    private void StartSwipe(Swipe swipe) => _isSwiping = LetsTurn;
 
     private void Swipe(Swipe swipe)
     {

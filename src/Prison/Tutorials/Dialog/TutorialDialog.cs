@@ -1,0 +1,134 @@
+using System.Numerics;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+
+namespace Gatehouse.Prison.Tutorials.Dialog;
+
+/// <summary>Something that the deputy says, and how.</summary>
+public sealed record DialogLine(string MessageKey, string MessageSheet, TutorialDialogType Type, EDialogFace Face)
+{
+    /// <summary>He stands where the layout has a place for him, not where he usually does.</summary>
+    public bool HasOwnPlace { get; init; }
+}
+
+/// <summary>The deputy with his speech bubble. A tap anywhere lets him come to the end of his line, the next one lets him go on.</summary>
+public sealed class TutorialDialog : Component
+{
+    /// <summary>The object that takes the taps.</summary>
+    public const string BackgroundButton = "TutorialBackgroundButton";
+
+    private const float HiddenY = -100;
+    private const float HiddenLineY = -208;
+
+    [Field]
+    private readonly int _charactersPerSecond = 40;
+
+    [Field]
+    private readonly Button _backgroundButton = null!;
+
+    [Field]
+    private readonly AlphaGroup _backgroundContainer = null!;
+
+    [Field]
+    private readonly AlphaGroup _lineContainer = null!;
+
+    [Field]
+    private readonly TutorialMessageWidget[] _messageWidgets = [];
+
+    /// <summary>Shows the deputy.</summary>
+    [Field]
+    private readonly AlphaGroup _renderTexture = null!;
+
+    [Field]
+    private readonly Vector2 _simpleDialogRenderTexturePosition = default;
+
+    [Field]
+    private readonly Vector2 _necesityDialogRenderTexturePosition = default;
+
+    [Inject]
+    private readonly UICharacterDisplayer _characterDisplayer = null!;
+
+    private TutorialMessageWidget? _currentMessageWidget;
+    private Sequence? _change;
+    private bool _canContinue;
+    private Action? _onLineDismissed;
+
+    /// <param name="line">Takes the place of the last one.</param>
+    /// <param name="onLineDismissed">Called when the player has read it.</param>
+    public void Show(DialogLine line, Action onLineDismissed)
+    {
+        var change = BeginChange();
+        _onLineDismissed = onLineDismissed;
+        if (Object.Active)
+        {
+            change.Append(_lineContainer.FadeTo(0, UIAnimations.Duration))
+                .Call(() => ShowLine(line))
+                .Append(_lineContainer.FadeTo(1, UIAnimations.Duration));
+            return;
+        }
+
+        Object.Active = true;
+        Choose(line);
+        _backgroundContainer.Alpha = _lineContainer.Alpha = _renderTexture.Alpha = 0;
+        change.Append(UIAnimations.AppearVertical(_backgroundContainer, HiddenY, 0))
+            .Interval(UIAnimations.Duration)
+            .Append(UIAnimations.AppearVertical(_lineContainer, HiddenLineY, 0))
+            .Join(UIAnimations.FadeIn(_renderTexture))
+            .Call(() => ShowLine(line));
+    }
+
+    public void Hide(Action onFinished) =>
+        BeginChange()
+            .Append(UIAnimations.DisappearVertical(_lineContainer, 0, HiddenLineY))
+            .Join(UIAnimations.FadeOut(_renderTexture))
+            .Append(UIAnimations.DisappearVertical(_backgroundContainer, 0, HiddenY))
+            .Call(() => Object.Active = false)
+            .Call(onFinished);
+
+    public void HideInstantly()
+    {
+        _change?.Kill();
+        Object.Active = false;
+    }
+
+    protected override void OnCreate() => _backgroundButton.Clicked += Continue;
+
+    /// <summary>Nobody can go on while something moves.</summary>
+    private Sequence BeginChange()
+    {
+        _change?.Complete();
+        _canContinue = false;
+        return _change = new Sequence().For(this);
+    }
+
+    private void ShowLine(DialogLine line)
+    {
+        Choose(line);
+        _currentMessageWidget!.ShowLine(line.MessageKey, line.MessageSheet, _charactersPerSecond);
+        _canContinue = true;
+    }
+
+    private void Choose(DialogLine line)
+    {
+        _currentMessageWidget = Array.Find(_messageWidgets, widget => widget.Type == line.Type) ?? _messageWidgets[0];
+        foreach (var widget in _messageWidgets)
+        {
+            widget.Object.Active = widget == _currentMessageWidget;
+        }
+
+        _characterDisplayer.SetFace(line.Face);
+        _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;
+    }
+
+    private void Continue()
+    {
+        if (_canContinue && !_currentMessageWidget!.TryComplete())
+        {
+            _canContinue = false;
+            _onLineDismissed?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.World.Selection;
+
+namespace Gatehouse.Prison.Tutorials;
+
+/// <summary>Leaves the player one thing to touch, or nothing. A new lock takes the place of the last one, and every menu that comes or goes lifts it.</summary>
+public sealed class InputService(FilteredInputModule input, SelectService selection)
+{
+    /// <summary>No zone and no visitor has this id.</summary>
+    private const string NoSelection = "";
+
+    /// <summary>Only the part of the interface with that name reacts; by default none does.</summary>
+    public void LockInput(string allowedElementName = FilteredInputModule.LockAllFilter)
+    {
+        input.ClickableObject = allowedElementName;
+        selection.Filter(NoSelection);
+    }
+
+    /// <summary>Only the zone or the visitor of that id can be tapped.</summary>
+    public void LockInputToElementID(string id)
+    {
+        input.Lock();
+        selection.Filter(id);
+    }
+
+    public void UnlockInput()
+    {
+        input.Unlock();
+        (input.ClickableWithoutCallbackObjects, input.OnTouchHandled, input.OnTouchUnhandled) = (null, null, null);
+        selection.Unfilter();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.People;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.Tutorials;
+using Gatehouse.Prison.Tutorials.Pointers;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Tutorials;
+
+/// <summary>Somebody plays for the first time, and does what he is shown.</summary>
+public sealed class FirstHourTests : IDisposable
+{
+    private const float MostSecondsWithoutNews = 60;
+
+    /// <summary>The arrow over the prison hangs so high above what it means.</summary>
+    private static readonly Vector3 BelowTheArrow = new(0, -2, 0);
+
+    private readonly PlayedGame _game = new(hasTutorials: true);
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void Whoever_follows_the_deputy_can_run_a_prison(int width, int height)
+    {
+        _game.Get<Screen>().Resize(width, height);
+        Follow(() => !_game.Get<TutorialService>().IsAnyTutorialRunning && _game.Get<TutorialService>().FindTutorialToStart() == ETutorial.Unknown);
+
+        var zones = _game.Get<ZonesSystem>();
+        Assert.True(zones.Find("P00_BOOKSHELF_01")!.IsBuilt);
+        Assert.True(zones.Find("P00_CELL_05")!.Build.IsBuilding);
+        Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Chef));
+    }
+
+    /// <summary>Taps wherever he is shown to. Something new must come of it soon, or else what he taps is covered, or not what is meant.</summary>
+    private void Follow(Func<bool> isOver)
+    {
+        var (state, seconds) = ("", 0f);
+        for (; !isOver(); seconds += 0.5f)
+        {
+            if (FindState() is var now && now != state)
+            {
+                (state, seconds) = (now, 0f);
+            }
+
+            Assert.True(seconds < MostSecondsWithoutNews, $"Nothing new comes after {state}");
+            if (FindPlaceToTap() is { } place)
+            {
+                _game.Click(place);
+            }
+            else
+            {
+                _game.Host.Run(0.5);
+            }
+        }
+    }
+
+    private string FindState()
+    {
+        var machine = Find("Tutorials")!.GetAllBelow<StateMachine>().FirstOrDefault(static machine => machine.Enabled);
+        return $"{machine?.Machine}.{machine?.State?.Name}";
+    }
+
+    private Vector2? FindPlaceToTap()
+    {
+        if (Find("TutorialBackgroundButton") is not null)
+        {
+            return _game.Get<Screen>().Size / 2;
+        }
+
+        if (Find("Pointer")?.Get<Rectangle>() is { } hand)
+        {
+            return hand.OnScreen(new Vector2(-hand.Size.X / MathF.Sqrt(2), 0));
+        }
+
+        if (Find(nameof(TutorialWorldPointer)) is { } arrow)
+        {
+            var on = _game.Get<Cameras>().Main!.View.ToScreen(arrow.WorldPosition + BelowTheArrow);
+            return new Vector2(on.X, on.Y);
+        }
+
+        return null;
+    }
+
+    private SceneObject? Find(string name) => _game.Host.Scenes.FindByName(name);
+}

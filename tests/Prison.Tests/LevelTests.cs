@@ -126,6 +126,10 @@ public sealed class LevelTests : IDisposable
             {
                 zone.Slots.ForEach(slot => Look(slot.Object, $"Level {shown}"));
                 zone.QueueView?.Object.Children.ToList().ForEach(place => Look(place, $"Level {shown}"));
+                if (zone.ConsumableView is { } stock)
+                {
+                    Look(stock.Object, $"Level {shown}");
+                }
             }
         }
 

@@ -12,6 +12,7 @@ public sealed class MenusModule(PrisonUISystem ui) : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Single<ZoneStatsGenerator>();
+        builder.Single<ConsumableStatsGenerator>();
         builder.Existing<UISystem>(ui);
         builder.Existing(ui.Object.GetBelow<PrisonHeader>(includeInactive: true)!);
         builder.Existing(ui.Object.GetBelow<ResourcesEffectsService>(includeInactive: true)!);

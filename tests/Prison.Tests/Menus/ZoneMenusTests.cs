@@ -7,6 +7,7 @@ using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
 
@@ -143,6 +144,32 @@ public sealed class ZoneMenusTests : IDisposable
         Assert.Equal(["100", "0", "15", "15"], Texts(stats.GenerateGuardsStats(quarters)));
         quarters.Hierarchy.Children[0].Model.Level = 5;
         Assert.Equal(Green + "10" + End, Texts(stats.GenerateGuardsStats(quarters))[1]);
+    }
+
+    [Fact]
+    public void The_kitchen_serves_what_the_player_chooses_while_nobody_cooks()
+    {
+        const string Green = "<color=#00C144>", Red = "<color=#FF5A5A>", End = "</color>";
+        var (food, stats) = (_game.Get<FoodService>(), _game.Get<ConsumableStatsGenerator>());
+        _game.Get<TimeService>().SetGameTime(1230);
+        var kitchen = Open("P00_KITCHEN_01");
+        _game.Click("OtherTabButton");
+        _game.Click("StartButton");
+        Assert.Equal(ConsumableType.FoodMid, food.FoodSelected);
+        Assert.Equal([Red + "-6" + End, "5", "5", Green + "66" + End], Texts(stats.GetTotalStats(kitchen)));
+
+        Currency.SetMoney(1);
+        _game.Click("StartButton");
+        Currency.SetMoney(1000);
+        _game.Get<TimeService>().SetGameTime(1530);
+        _game.Host.Run(0.5);
+        _game.Click("StartButton");
+        Assert.Equal((ConsumableType.FoodMid, "The cooks are busy. Choose again when the pots are empty."), (food.FoodSelected, _game.Read("AlertMessage")));
+
+        _game.Press(Key.Escape);
+        Assert.Equal((true, "Stove"), (_game.Get<ZoneMenu>().IsVisible, _game.Read("NameLabel")));
+        _game.Press(Key.Escape);
+        Assert.False(_game.Get<ZoneMenu>().IsVisible);
     }
 
     private static string[] Texts(IEnumerable<StatLine> lines) => [.. lines.Select(line => line.Text)];

@@ -11,6 +11,7 @@ using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Zones;
@@ -51,6 +52,12 @@ public sealed class ZoneMenu : SideMenu
     [Field]
     private readonly Button _nextCellButton = null!;
 
+    [Field]
+    private readonly Button _otherTabButton = null!;
+
+    [Field]
+    private readonly KitchenContent _kitchenContent = null!;
+
     [Inject]
     private readonly PrisonMainMenu _mainMenu = null!;
 
@@ -59,6 +66,12 @@ public sealed class ZoneMenu : SideMenu
 
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
+
+    [Inject]
+    private readonly ConsumableStatsGenerator _consumableStats = null!;
+
+    [Inject]
+    private readonly FoodService _food = null!;
 
     [Inject]
     private readonly Gestures _gestures = null!;
@@ -111,10 +124,12 @@ public sealed class ZoneMenu : SideMenu
         _childrenWidget.ZoneSelected += Choose;
         _previousCellButton.Clicked += () => TurnTo(PreviousCell);
         _nextCellButton.Clicked += () => TurnTo(NextCell);
+        _otherTabButton.Clicked += _kitchenContent.Open;
     }
 
     protected override void SubscribeToEventsInternal()
     {
+        _food.FoodChanged += Refresh;
         _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
         _gestures.SwipeStarted += StartSwipe;
         _gestures.Swiped += Swipe;
@@ -124,6 +139,7 @@ public sealed class ZoneMenu : SideMenu
     protected override void UnSubscribeToEventsInternal()
     {
         _isSwiping = false;
+        _food.FoodChanged -= Refresh;
         _messages.UnSubscribe<MoneyChangedEvent>(OnMoneyChanged);
         _gestures.SwipeStarted -= StartSwipe;
         _gestures.Swiped -= Swipe;
@@ -152,6 +168,25 @@ public sealed class ZoneMenu : SideMenu
         }
     }
 
+    protected override void PostHide()
+    {
+        base.PostHide();
+        _kitchenContent.Close();
+    }
+
+    /// <summary>Leads back to the kitchen's pieces first.</summary>
+    protected override void OnBackButtonClickedInternal()
+    {
+        if (_kitchenContent.IsOpen)
+        {
+            _kitchenContent.Close();
+        }
+        else
+        {
+            base.OnBackButtonClickedInternal();
+        }
+    }
+
     private static CellController? AsBuiltCell(ZoneController? zone) => zone is CellController { IsBuilt: true } cell ? cell : null;
 
     private void TurnTo(ZoneController? zone)
@@ -166,6 +201,7 @@ public sealed class ZoneMenu : SideMenu
         _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
         _zoneIcon.Sprite = _sprites.Find(kind.Icon);
         _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
+        _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
         _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
         _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
         _childrenWidget.SetData(zone);
@@ -176,9 +212,11 @@ public sealed class ZoneMenu : SideMenu
     private void RefreshRoom(ZoneController zone)
     {
         _zoneProgressBar.UpdateProgress(zone.CalculateZoneProgress(), ProgressTime);
-        if (zone.ZoneType == ZoneType.Quarter)
+        if (zone.ZoneType is ZoneType.Kitchen or ZoneType.Laundry or ZoneType.Quarter)
         {
-            _statsDisplayerBarWidget.Show(_texts.Get("UI_STATS_LABEL_QUARTER", "UI"), _stats.GenerateGuardsStats(zone));
+            _statsDisplayerBarWidget.Show(
+                _texts.Get($"UI_STATS_LABEL_{zone.ZoneType.ToString().ToUpperInvariant()}", "UI"),
+                zone.ZoneType == ZoneType.Quarter ? _stats.GenerateGuardsStats(zone) : _consumableStats.GetTotalStats(zone));
         }
         else
         {

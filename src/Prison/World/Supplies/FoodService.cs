@@ -1,16 +1,23 @@
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Supplies;
 
 /// <summary>Feeds the prison: one kitchen cooks for the dining room of each danger, and everybody gets the same ration.</summary>
-public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables, CurrencyService currency)
+public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables, CurrencyService currency, ScheduleService schedule)
 {
+    /// <summary>There will be something else to eat.</summary>
+    public event Action? FoodChanged;
+
     /// <summary>What the player has chosen to cook.</summary>
     public ConsumableType FoodSelected { get; private set; } = ConsumableType.FoodLow;
 
     public ConsumableStaticModel? FoodSelectedStaticModel => consumables.FindStaticModel(FoodSelected);
+
+    /// <summary>What is in the pots stays what it is.</summary>
+    public bool IsCooking => schedule.IsLaunched(Activities.Cook);
 
     public ZoneController? Kitchen => zones.FindFirstByZoneType(ZoneType.Kitchen);
 
@@ -46,7 +53,21 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
             {
                 stock.Type = type;
             }
+
+            FoodChanged?.Invoke();
         }
+    }
+
+    /// <summary>Puts another ration on the menu, if the player can pay one at least and nobody cooks right now.</summary>
+    public bool TrySelectFood(ConsumableType type)
+    {
+        if (IsCooking || consumables.FindStaticModel(type) is not { } ration || !currency.CanAffordMoneyPrice(ration.MoneyCost))
+        {
+            return false;
+        }
+
+        SelectFood(type);
+        return true;
     }
 
     public void OnEatTimeStarts()

@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 
@@ -26,12 +27,12 @@ public sealed class ZoneConsumableSubController(ZoneController zone)
         _ => [],
     };
 
+    /// <summary>What the room serves now.</summary>
+    public ConsumableStaticModel? StaticModel =>
+        ConsumableController is { } stock ? zone.Zones.Consumables.FindStaticModel(stock.Type) : null;
+
     /// <summary>What one portion adds to a need, with what the furniture of the room adds.</summary>
-    public int GetReward(NecesityType need)
-    {
-        var portion = ConsumableController is { } stock ? zone.Zones.Consumables.FindStaticModel(stock.Type) : null;
-        return (portion?.GetReward(need) ?? 0) + zone.Stats.TotalReward(need);
-    }
+    public int GetReward(NecesityType need) => (StaticModel?.GetReward(need) ?? 0) + zone.Stats.TotalReward(need);
 
     public void BindView(ConsumableView? view)
     {

@@ -55,11 +55,13 @@ public sealed class BoosterSystem(
         }
     }
 
-    public void Tick(float deltaTime)
+    /// <param name="deltaTime">In seconds.</param>
+    /// <param name="canAppear">Off, whoever is due waits.</param>
+    public void Tick(float deltaTime, bool canAppear)
     {
         foreach (var booster in _boosters.Values)
         {
-            booster.Tick(deltaTime);
+            booster.Tick(deltaTime, canAppear);
         }
     }
 

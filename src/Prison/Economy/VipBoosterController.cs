@@ -47,11 +47,11 @@ public sealed class VipBoosterController
 
     private string Context => IsMoneyReward ? "BOOSTER MONEY VIP" : "BOOSTER GEMS VIP";
 
-    public void Tick(float deltaTime)
+    public void Tick(float deltaTime, bool canAppear)
     {
         _secondsUntilSpawn -= deltaTime;
         _watchedSeconds += deltaTime;
-        if (_secondsUntilSpawn <= 0 && _boosters.Videos.IsVideoAvailable)
+        if (canAppear && _secondsUntilSpawn <= 0 && _boosters.Videos.IsVideoAvailable)
         {
             _secondsUntilSpawn = float.PositiveInfinity;
             Spawn().Forget();

@@ -66,6 +66,8 @@ public sealed class SaveModelLoader(
         }
 
         currency.Load(saved.Currency);
+        currency.AddMoney(currency.MoneyPending);
+        currency.MoneyPending = 0;
         saved.Workers.Workers.ForEach(Load);
         food.SelectFood((ConsumableType)saved.Food.FoodTypeSelected);
         saved.Prisoners.ForEach(Load);

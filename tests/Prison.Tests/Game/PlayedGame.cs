@@ -11,6 +11,7 @@ using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
 using Newtonsoft.Json.Linq;
@@ -112,7 +113,14 @@ internal sealed class PlayedGame : IDisposable
         {
             var copy = Path.Combine(found, Path.GetRelativePath(left, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
+            try
+            {
+                File.Copy(file, copy);
+            }
+            catch (FileNotFoundException)
+            {
+                // It has just taken the place of the one that it was written beside.
+            }
         }
 
         Close();
@@ -123,12 +131,18 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>Opens the game, so many seconds after it was closed, and waits until it is played.</summary>
     public void Open(double secondsLater = 0)
     {
+        Start(secondsLater);
+        WaitUntilPlayed();
+    }
+
+    /// <summary>Opens the game without waiting.</summary>
+    public void Start(double secondsLater)
+    {
         _clock = new Clock { StartedAt = _clock.UtcNow.AddSeconds(secondsLater) };
         _host = new HeadlessHost(
             _clock, ContentFolder.Find(), Libraries.All,
             new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(ServerTrouble.None));
         Host.Scenes.Open("Boot");
-        WaitUntilPlayed();
     }
 
     public void Travel(string prisonId)
@@ -153,7 +167,18 @@ internal sealed class PlayedGame : IDisposable
         }
     }
 
-    private void WaitUntilPlayed() => WaitUntil(() => Host.Scenes.Find<GameSystem>() is { IsPlaying: true }, 17);
+    /// <summary>The player takes what his prison has earned without him, and nothing more.</summary>
+    private void WaitUntilPlayed() => WaitUntil(
+        () =>
+        {
+            if (Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true, IsTransitioning: false })
+            {
+                Press(Key.Escape);
+            }
+
+            return Host.Scenes.Find<GameSystem>() is { IsPlaying: true };
+        },
+        17);
 
     public void Dispose()
     {

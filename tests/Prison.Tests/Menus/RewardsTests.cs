@@ -1,9 +1,13 @@
+using System.Globalization;
 using System.Numerics;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Tests.Game;
 using Xunit;
@@ -79,6 +83,68 @@ public sealed class RewardsTests : IDisposable
             _game.Click("PlayVideoButton");
             _game.Host.Run(Video);
         }
+    }
+
+    [Fact]
+    public void Whoever_comes_back_is_paid_what_he_reads()
+    {
+        var money = ComeBack();
+        var reward = ReadReward();
+        _game.Click("MultiplyX2");
+        _game.Host.Run(Video);
+        Assert.Equal(2 * reward, ReadReward(), 2.0);
+        Assert.Null(_game.Host.Scenes.FindByName("MultiplyX3"));
+
+        _game.Click("CollectButton");
+        _game.Host.Run(2);
+        Assert.True(_game.Get<GameSystem>().IsPlaying);
+        Assert.Equal(money + (2 * reward), _game.Get<CurrencyService>().Money, 2.0);
+    }
+
+    [Fact]
+    public void A_reward_that_gems_have_tripled_is_not_lost_when_the_game_ends()
+    {
+        var money = ComeBack();
+        _game.Click("LongerButton");
+        _game.Click("PurchaseButton");
+        _game.Click("BuyNowButton");
+        _game.Host.Run(1);
+        _game.Press(Key.Escape);
+        Assert.Equal("Limit: 2h", _game.Read("LimitLabel"));
+
+        var (reward, gems) = (ReadReward(), _game.Get<CurrencyService>().Gems);
+        _game.Click("MultiplyX3");
+        _game.Kill();
+        _game.Open();
+        Assert.Equal(gems - 100, _game.Get<CurrencyService>().Gems);
+        Assert.Equal(money + (3 * reward), _game.Get<CurrencyService>().Money, 3.0);
+        Assert.True(_game.Get<ManagerSystem>().IsHired("bookkeeper"));
+    }
+
+    [Fact]
+    public async Task Bills_are_forgotten_once()
+    {
+        _game.Get<ManagerSystem>().Hire("no_ads");
+        var result = new SimulationResult { MoneyGenerated = 10, MoneySpent = 30 };
+        var reward = new AwayReward(result, 500, _game.Get<CurrencyService>(), _game.Get<NoAdsService>());
+        Assert.Equal((true, -20), (reward.IsLoss, reward.Amount));
+        Assert.True(await reward.TryIgnoreSpendings(_game.Get<Scene>()));
+        Assert.False(await reward.TryDouble(_game.Get<Scene>()));
+        Assert.Equal(10, reward.Amount);
+    }
+
+    private double ReadReward() =>
+        double.Parse(_game.Read("Balance").Split('>', '<')[2], CultureInfo.InvariantCulture);
+
+    /// <returns>The money that there was.</returns>
+    private double ComeBack()
+    {
+        _game.PlayHours(0.1f);
+        var money = _game.Get<CurrencyService>().Money;
+        _game.Close();
+        _game.Start(1000);
+        _game.WaitUntil(() => _game.Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true }, 17);
+        return money;
     }
 
     private VipBoosterController WaitForVisitor()

@@ -75,7 +75,7 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData,
 
     private JObject SetGems(Account account, int gems)
     {
-        records.Keep(account with { Resources = account.Resources.SetItem(Gems, gems) });
+        records.KeepNow(account with { Resources = account.Resources.SetItem(Gems, gems) });
         return new JObject { ["player"] = new JObject { ["resources"] = new JObject { [Gems] = gems } } };
     }
 }

@@ -53,6 +53,8 @@ public class UISystem : Component
     /// <summary>Who comes or goes now, once for each time. Input waits for all of them.</summary>
     private readonly List<Menu> _moving = [];
 
+    private Tween? _mainMenuShowing;
+
     protected FilteredInputModule InputModule => _inputModule;
 
     protected Menu? TopMostMenu => _menusStack.TryPeek(out var top) ? top : null;
@@ -171,11 +173,13 @@ public class UISystem : Component
             return;
         }
 
-        _mainMenu.Show().Then(() =>
+        // Whoever asks while it comes already waits for the same end.
+        if (_mainMenuShowing is not { IsPlaying: true })
         {
-            _mainMenu.GainFocus();
-            onFinished?.Invoke();
-        });
+            _mainMenuShowing = _mainMenu.Show().Then(_mainMenu.GainFocus);
+        }
+
+        _mainMenuShowing.Then(() => onFinished?.Invoke());
     }
 
     public void HideMainMenu(Action? onFinished = null)

@@ -5,6 +5,7 @@ using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Selection;
+using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Game.Events;
 
@@ -13,6 +14,7 @@ public sealed class EconomyEvents(
     BoosterSystem boosters,
     CurrencyService currency,
     SaveService saves,
+    TimeService time,
     SelectService selection,
     ResourcesEffectsService effects,
     PrisonMainMenu mainMenu,
@@ -20,12 +22,19 @@ public sealed class EconomyEvents(
 {
     public void Initialize()
     {
-        currency.GemsSpent += () => saves.Save();
+        currency.GemsSpent += OnGemsSpent;
         boosters.Appeared += mainMenu.ShowBoosterButton;
         boosters.Left += _ => mainMenu.HideBoosterButton();
         boosters.MoneyEarned += effects.AddMoneyAnimated;
         boosters.GemsEarned += effects.AddGemsAnimated;
         selection.BoosterSelected += OnBoosterSelected;
+    }
+
+    /// <summary>Gems also raise the reward for the time away, before the prison is played on.</summary>
+    private void OnGemsSpent()
+    {
+        saves.PlayedUntil ??= time.RealTime;
+        saves.Save();
     }
 
     private void OnBoosterSelected(string id)

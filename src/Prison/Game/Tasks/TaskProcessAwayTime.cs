@@ -1,7 +1,10 @@
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
@@ -12,6 +15,9 @@ namespace Gatehouse.Prison.Game.Tasks;
 /// <summary>Settles what the prison did while nobody played. For whoever still learns the game, no time has gone by.</summary>
 public sealed class TaskProcessAwayTime : GameTask
 {
+    /// <summary>Shorter absences are settled without a word.</summary>
+    private const int MinSecondsForMenu = 120;
+
     [Inject]
     private readonly SaveService _saves = null!;
 
@@ -28,6 +34,9 @@ public sealed class TaskProcessAwayTime : GameTask
     private readonly CurrencyService _currency = null!;
 
     [Inject]
+    private readonly NoAdsService _noAds = null!;
+
+    [Inject]
     private readonly PrisonLevelsSystem _levels = null!;
 
     [Inject]
@@ -36,18 +45,26 @@ public sealed class TaskProcessAwayTime : GameTask
     [Inject]
     private readonly TutorialService _tutorials = null!;
 
-    public override void DoStart()
+    [Inject]
+    private readonly WelcomeBackMenu _welcomeBackMenu = null!;
+
+    [Inject]
+    private readonly ResourcesEffectsService _effects = null!;
+
+    public override void DoStart() => Process().Forget();
+
+    private async Task Process()
     {
+        var result = new SimulationResult();
+        var (secondsAway, openSeconds) = (0, 0);
         if (_tutorials.FindTutorialToStart() == ETutorial.Unknown
             && _saves.CurrentSaveModel is { } saved && _levels.LoadedPrisonLevel is { Model.TimeStamp: > 0 and var timeStamp })
         {
-            var seconds = _away.CalculateOpenSecondsAway(timeStamp);
-            var balance = _simulation.Simulate(seconds).MoneyBalance;
-            _currency.AddMoney(Math.Max(balance, 0));
-            _currency.SpendMoney(-balance);
+            (secondsAway, openSeconds) = (_away.CalculateSecondsAway(timeStamp), _away.CalculateOpenSecondsAway(timeStamp));
+            result = _simulation.Simulate(openSeconds);
 
             // All prisons share the multipliers: what ran while another one was played has been counted there.
-            _profits.Tick(Math.Min(seconds, _away.CalculateSecondsAway(saved.Time)));
+            _profits.Tick(Math.Min(openSeconds, _away.CalculateSecondsAway(saved.Time)));
         }
 
         // From now on only builders who are there count.
@@ -57,6 +74,26 @@ public sealed class TaskProcessAwayTime : GameTask
         }
 
         _profits.RefreshProfits();
+        if (openSeconds > MinSecondsForMenu)
+        {
+            await Welcome(new AwayReward(result, secondsAway, _currency, _noAds));
+        }
+        else
+        {
+            _currency.AddMoney(Math.Max(result.MoneyBalance, 0));
+            _currency.SpendMoney(-result.MoneyBalance);
+        }
+
         Complete();
+    }
+
+    private async Task Welcome(AwayReward reward)
+    {
+        await _welcomeBackMenu.Show(reward);
+        _currency.MoneyPending = 0;
+        if (reward.Amount > 0)
+        {
+            _effects.AddMoneyAnimated(reward.Amount);
+        }
     }
 }

@@ -1,0 +1,161 @@
+using System.Globalization;
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus.Widgets;
+
+namespace Gatehouse.Prison.Menus.Rewards;
+
+/// <summary>Tells what the prison has earned while nobody played, and lets the player make more of it. The game waits for him.</summary>
+public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
+{
+    [Field]
+    private readonly MoneyLabelWidget _balanceLabel = null!;
+
+    [Field]
+    private readonly TextLocalize _descriptionLabel = null!;
+
+    [Field]
+    private readonly TextLocalize _actionsDescriptionLabel = null!;
+
+    [Field]
+    private readonly AlphaGroup _choices = null!;
+
+    [Field]
+    private readonly VideoButton _multiplyX2Button = null!;
+
+    [Field]
+    private readonly BuyButton _multiplyX3Button = null!;
+
+    [Field]
+    private readonly VideoButton _ignoreSpendingsButton = null!;
+
+    /// <summary>Stand in the place of the choices when one of them is made.</summary>
+    [Field]
+    private readonly AlphaGroup _x2GetTab = null!;
+
+    [Field]
+    private readonly AlphaGroup _x3GetTab = null!;
+
+    [Field]
+    private readonly Label _awayDurationLabel = null!;
+
+    [Field]
+    private readonly Label _timeLimitLabel = null!;
+
+    [Field]
+    private readonly Image _timeLimitIcon = null!;
+
+    [Field]
+    private readonly Color _regularColor = Color.White;
+
+    [Field]
+    private readonly Color _improvedColor = Color.White;
+
+    [Field]
+    private readonly SceneObject _shopButton = null!;
+
+    [Field]
+    private readonly Button _collectButton = null!;
+
+    [Inject]
+    private readonly AwayService _away = null!;
+
+    [Inject]
+    private readonly ManagerSystem _managers = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    private TaskCompletionSource _collected = new();
+    private AwayReward _reward = null!;
+
+    /// <summary>Ends when the player has closed the menu. However he does it, he takes the reward.</summary>
+    public Task Show(AwayReward reward)
+    {
+        (_reward, _collected) = (reward, new TaskCompletionSource());
+        ShowMenu();
+        return _collected.Task;
+    }
+
+    /// <summary>As long as the prison isn't played, nobody else gives the menus their turn.</summary>
+    public void Update(float seconds) => Ui.Tick(seconds);
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        _multiplyX3Button.SetPrice(AwayReward.TriplePrice);
+        _multiplyX2Button.Clicked += () => Double().Forget();
+        _multiplyX3Button.Clicked += Triple;
+        _ignoreSpendingsButton.Clicked += () => IgnoreSpendings().Forget();
+        _collectButton.Clicked += OnCloseButtonClicked;
+    }
+
+    protected override void PreShow()
+    {
+        _balanceLabel.SetAmount(_reward.Amount);
+        _descriptionLabel.Localize(_reward.IsLoss ? "UI_WELCOME_MENU_DESC_NEGATIVE" : "UI_WELCOME_MENU_DESC_POSITIVE");
+        _actionsDescriptionLabel.Localize(_reward.IsLoss ? "UI_WELCOME_MENU_ACTIONS_NEGATIVE" : "UI_WELCOME_MENU_ACTIONS_DESC");
+        _multiplyX2Button.Object.Active = _multiplyX3Button.Object.Active = !_reward.IsLoss;
+        _ignoreSpendingsButton.Object.Active = _reward.IsLoss;
+        (_choices.Object.Active, _choices.Object.Scale) = (true, Vector3.One);
+        _x2GetTab.Object.Active = _x3GetTab.Object.Active = false;
+
+        var limit = _away.CalculateAwayTimeLimit();
+        var isWithinLimit = _reward.SecondsAway < limit || _managers.AllManagersHired(ManagerSystem.TimeType);
+        _awayDurationLabel.Text = Format(
+            isWithinLimit ? "UI_WELCOME_MENU_TIME_POSITIVE" : "UI_WELCOME_MENU_TIME_NEGATIVE",
+            _reward.SecondsAway.ToShortReadableTime(),
+            limit.ToShortReadableTime(maxTimeUnits: 2));
+    }
+
+    /// <summary>Managers who let the prison earn for longer may have been hired in the shop above.</summary>
+    protected override void GainFocusInternal()
+    {
+        _timeLimitLabel.Text = Format("UI_WELCOME_MENU_LIMIT_TIME", _away.CalculateAwayTimeLimit().ToShortReadableTime(maxTimeUnits: 2));
+        _timeLimitLabel.Color = _timeLimitIcon.Color = _managers.NumManagersHired(ManagerSystem.TimeType) > 0 ? _improvedColor : _regularColor;
+        _shopButton.Active = !_managers.AllManagersHired(ManagerSystem.TimeType);
+    }
+
+    protected override void PostHide() => _collected.TrySetResult();
+
+    private async Task Double()
+    {
+        if (await _reward.TryDouble(this))
+        {
+            ShowChoice().Append(UIAnimations.BouncyScaleIn(_x2GetTab));
+        }
+    }
+
+    private void Triple()
+    {
+        if (_reward.TryTriple())
+        {
+            ShowChoice().Append(UIAnimations.BouncyScaleIn(_x3GetTab));
+        }
+    }
+
+    private async Task IgnoreSpendings()
+    {
+        if (await _reward.TryIgnoreSpendings(this))
+        {
+            ShowChoice();
+        }
+    }
+
+    private Sequence ShowChoice()
+    {
+        _balanceLabel.SetAmount(_reward.Amount);
+        return UIAnimations.BouncyScaleOut(_choices);
+    }
+
+    private string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, _texts.Get(key, "UI"), values);
+}

@@ -160,9 +160,10 @@ public sealed class ZoneMenu : SideMenu
         if (_zone is not null)
         {
             LetGo();
-            _zone = null;
-            Camera.SetZoomAnimated(_originalZoomFactor, UIAnimations.Duration);
             Camera.UnlockCamera();
+            Camera.Center = null;
+            Camera.MoveCamera(PlaceOf(_zone), _originalZoomFactor, UIAnimations.Duration);
+            _zone = null;
             _mainMenu.SetBottomButtonsVisible(true);
             _signs.AreShown = true;
         }

@@ -4,7 +4,6 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.People.Prisoners;
-using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;

@@ -10,6 +10,7 @@ internal sealed record Options
         Gatehouse: run a chain of prisons.
 
           ./play                      play the game
+          ./play --scene Prison_00    play the first prison with everything built, or Prison_01; your own progress stays as it is
           ./play --scene NAME         open one scene of content/scenes; a wrong name lists them
           ./play --size 1280x720      the size of the window
           ./play --frames N           end after N drawn frames

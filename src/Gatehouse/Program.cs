@@ -6,6 +6,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Prison.Game;
 
 const string StartScene = "Boot";
 const int FramesBeforePicture = 60;
@@ -31,7 +32,10 @@ if (options.ShowHelp)
 Log.Written += Show;
 AppDomain.CurrentDomain.UnhandledException += (_, lost) => Log.Exception((Exception)lost.ExceptionObject, "The program ends");
 Clock clock = options.Headless ? new Clock() : new SystemClock();
-using var folder = options.Headless ? PlayerFolder.Passing() : PlayerFolder.Find();
+var playsBuiltPrison = BuiltPrisons.IsPrison(options.Scene);
+using var folder = playsBuiltPrison ? PlayerFolder.Passing()
+    : options.Headless ? PlayerFolder.Chosen() ?? PlayerFolder.Passing()
+    : PlayerFolder.Find();
 if (!folder.Claim())
 {
     Log.Error($"Gatehouse is running already, with the player's files in {folder.Root}");
@@ -43,6 +47,12 @@ var frames = options.Frames ?? (options.Picture is null ? long.MaxValue : Frames
 try
 {
     var content = ContentFolder.Find();
+    if (playsBuiltPrison)
+    {
+        BuiltPrisons.Write(folder, options.Scene!);
+        Log.Info($"Tour_{options.Scene![^2..]} shows the level alone, at any hour");
+    }
+
     Autofac.Module[] modules = [new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server)];
     ApplicationLife? life = null;
     DateTime? asked = null;
@@ -62,7 +72,7 @@ try
         ? new HeadlessHost(clock, content, Libraries.All, modules)
         : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
     life = host.Life;
-    host.Scenes.Open(options.Scene ?? StartScene);
+    host.Scenes.Open(playsBuiltPrison ? StartScene : options.Scene?.Replace("Tour_", "Prison_", StringComparison.Ordinal) ?? StartScene);
     host.RunFrames(frames);
     if (options.Picture is not null)
     {

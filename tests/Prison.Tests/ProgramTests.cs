@@ -36,6 +36,18 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(0, _game.ExitCode);
     }
 
+    [Fact]
+    public void A_prison_with_everything_built_is_played_beside_the_players_own()
+    {
+        _game = Start("exec dotnet \"$0\" --headless --scene Prison_01 --frames 600 2>&1");
+        var lines = _game.StandardOutput.ReadToEnd();
+
+        Assert.Contains("Scene Prison_01 is loaded", lines);
+        Assert.Contains("Game resumed", lines);
+        Assert.DoesNotContain("Error: ", lines);
+        Assert.Empty(Directory.GetFileSystemEntries(_folder));
+    }
+
     private Process Start(string command) => Process.Start(new ProcessStartInfo("sh", ["-c", command, typeof(Libraries).Assembly.Location])
     {
         Environment = { [PlayerFolder.Variable] = _folder },

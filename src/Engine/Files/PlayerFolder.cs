@@ -29,9 +29,13 @@ public sealed class PlayerFolder : IDisposable
     public static PlayerFolder Find() => Chosen() ?? new PlayerFolder(Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Gatehouse"));
 
+    /// <summary>The folder that the variable names, or none.</summary>
+    public static PlayerFolder? Chosen() =>
+        Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } chosen ? new PlayerFolder(chosen) : null;
+
     /// <summary>For runs that must leave the player's progress alone: a folder that goes when the program ends.</summary>
     public static PlayerFolder Passing() =>
-        Chosen() ?? new PlayerFolder(Path.Combine(Path.GetTempPath(), $"gatehouse-{Guid.NewGuid():N}"), isTemporary: true);
+        new(Path.Combine(Path.GetTempPath(), $"gatehouse-{Guid.NewGuid():N}"), isTemporary: true);
 
     /// <summary>Keeps other programs out until this one ends: two that write the same files would tear them.</summary>
     /// <returns>Whether the folder was free. One that can't be written to always is.</returns>
@@ -90,7 +94,4 @@ public sealed class PlayerFolder : IDisposable
 
         return options;
     }
-
-    private static PlayerFolder? Chosen() =>
-        Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } chosen ? new PlayerFolder(chosen) : null;
 }

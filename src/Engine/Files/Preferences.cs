@@ -9,7 +9,7 @@ namespace Gatehouse.Engine.Files;
 /// <summary>Small values that outlive the program, by name. A change is on its way to the disk at once, without a wait for it.</summary>
 public sealed class Preferences : IDisposable
 {
-    private const string FileName = "preferences.json";
+    public const string FileName = "preferences.json";
     private static readonly JsonSerializerSettings TextsStayTexts = new() { DateParseHandling = DateParseHandling.None };
 
     private readonly PlayerFolder _folder;

@@ -12,9 +12,6 @@ using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Rewards;
-using Gatehouse.Prison.Saves;
-using Gatehouse.Prison.Tutorials;
-using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -34,9 +31,7 @@ internal sealed class PlayedGame : IDisposable
     {
         if (!hasTutorials)
         {
-            const int AllSteps = 99;
-            var progress = new JObject(Enum.GetNames<ETutorial>().Select(static tutorial => new JProperty(tutorial, AllSteps)));
-            File.WriteAllText(Path.Combine(_folder, "preferences.json"), progress.ToString());
+            BuiltPrisons.EndTutorials(new PlayerFolder(_folder));
         }
 
         if (builtPrison is not null)

@@ -37,6 +37,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     private Vector3 _verticalAxis = Vector3.UnitZ;
     private Vector3 _destination;
     private float _secondsLeft;
+    private float _tallness = 1f;
 
     [Inject]
     private readonly Gestures _gestures = null!;
@@ -55,7 +56,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     [Field]
     public float InertiaReductionForce { get; set; } = 2.5f;
 
-    /// <summary>From the camera to the ground in the middle of the screen.</summary>
+    /// <summary>From the camera to the ground in the middle of the screen. In a tall window it stands farther off, so that things are as large as in a wide one.</summary>
     [Field]
     public float Distance { get; set; } = 7f;
 
@@ -149,6 +150,15 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Goes on with <see cref="MoveTween"/>, also while nobody ticks the camera, and when each frame brings a new target.</summary>
     public void Update(float seconds)
     {
+        var (width, height) = (CurrentCamera.View.Screen.X, CurrentCamera.View.Screen.Y);
+        var tallness = MathF.Max(1f, height / width);
+        if (_tallness != tallness)
+        {
+            var focus = Focus;
+            _tallness = tallness;
+            LookAt(focus);
+        }
+
         if (_secondsLeft > 0f)
         {
             // Fast at first and slower towards the end.
@@ -254,7 +264,7 @@ public sealed class CameraBounds3d : Component, IUpdated
         Place(Inside(focus));
     }
 
-    private void Place(Vector3 focus) => Object.WorldPosition = focus - (Object.Forward * Distance);
+    private void Place(Vector3 focus) => Object.WorldPosition = focus - (Object.Forward * Distance * _tallness);
 
     private Vector3 Flat(Vector3 axis) =>
         Vector3.Normalize(Vector3.Transform(axis, Object.WorldRotation) with { Y = 0 });

@@ -11,11 +11,11 @@ public sealed class AwayMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var prison = new FullPrison();
+        using var prison = new PlayedPrison();
         yield return Figure.AtMost("away.hour.ms", Median(() => SimulateFull(prison)), 50);
     }
 
-    private static double SimulateFull(FullPrison prison)
+    private static double SimulateFull(PlayedPrison prison)
     {
         prison.FillCells();
         return Time(() => prison.Get<SimulationService>().Simulate(Seconds));

@@ -14,7 +14,7 @@ public sealed class DayMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        using var prison = new FullPrison();
+        using var prison = new PlayedPrison();
         yield return Figure.AtMost("day.seconds", TimeDay(prison), 1.5);
 
         var cells = prison.Get<ZonesSystem>().FindByZoneType(ZoneType.Cell);
@@ -28,7 +28,7 @@ public sealed class DayMeasurement : Measurement
     }
 
     /// <summary>The second day is measured: by then the code is warm.</summary>
-    private static double TimeDay(FullPrison prison)
+    private static double TimeDay(PlayedPrison prison)
     {
         prison.Host.Run(SecondsInDay);
         return Time(() => prison.Host.Run(SecondsInDay)) / 1000;

@@ -8,14 +8,23 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>The whole game without a window, in the first prison with everything built and everybody there.</summary>
-internal sealed class FullPrison : IDisposable
+/// <summary>The whole game without a window, in the first prison.</summary>
+internal sealed class PlayedPrison : IDisposable
 {
     private readonly PlayerFolder _folder = PlayerFolder.Passing();
 
-    public FullPrison()
+    /// <param name="isBuilt">Everything stands, and everybody is there. Otherwise a new game begins, for somebody who knows it already.</param>
+    public PlayedPrison(bool isBuilt = true)
     {
-        BuiltPrisons.Write(_folder, "PRISON_00");
+        if (isBuilt)
+        {
+            BuiltPrisons.Write(_folder, "PRISON_00");
+        }
+        else
+        {
+            BuiltPrisons.EndTutorials(_folder);
+        }
+
         Host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(_folder));
         Host.Scenes.Open("Boot");
         while (Host.Scenes.Find<GameSystem>() is not { IsPlaying: true })

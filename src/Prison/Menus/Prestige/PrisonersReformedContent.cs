@@ -1,0 +1,55 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Menus.Prestige;
+
+/// <summary>The points for everyone who was reformed, in one prison or in all of them. A tap beside the panel closes it.</summary>
+public sealed class PrisonersReformedContent : PrisonMenu
+{
+    [Field]
+    private readonly Button _backgroundButton = null!;
+
+    [Field]
+    private readonly Label _titleLabel = null!;
+
+    [Field]
+    private readonly TextLocalize _descriptionLabel = null!;
+
+    [Field]
+    private readonly PrisonersReformedTabWidget[] _reformedTabs = [];
+
+    [Field]
+    private readonly Label _totalReformedsLabel = null!;
+
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    public void Show(PrisonLevelController level) => Show(
+        level.Model.StaticModel.GetPrisonName(_texts), "UI_REFORMEDS_DESC", level.CalculateProgressPoints, level.CalculateTotalProgressPoints());
+
+    public void ShowAll() => Show(
+        _texts.Get("UI_REFORMEDS_GLOBAL", "UI"), "UI_REFORMEDS_GLOBAL_DESC", _levels.CalculateTotalProgressPointByType, _levels.CalculateTotalProgressPoints());
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        _backgroundButton.Clicked += OnCloseButtonClicked;
+    }
+
+    private void Show(string title, string descriptionKey, Func<Danger, uint> points, uint totalPoints)
+    {
+        _titleLabel.Text = title;
+        _descriptionLabel.Localize(descriptionKey);
+        _totalReformedsLabel.Text = totalPoints.ToCommaSeparated();
+        Array.ForEach(_reformedTabs, tab => tab.SetData(points(tab.Danger)));
+        ShowMenu();
+    }
+}

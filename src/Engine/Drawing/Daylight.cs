@@ -20,13 +20,13 @@ public sealed class Daylight
     [
         (0, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
         (5, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
-        (NightEnd, new(0.04f, 0.04f, 0.06f), new(0.42f, 0.42f, 0.57f), new(0.32f, 0.29f, 0.36f), new(0.56f, 0.47f, 0.50f)),
-        (6.2f, new(0.72f, 0.40f, 0.32f), new(0.46f, 0.44f, 0.56f), new(0.36f, 0.30f, 0.32f), new(0.92f, 0.70f, 0.62f)),
-        (8, new(0.66f, 0.56f, 0.42f), new(0.49f, 0.53f, 0.60f), new(0.43f, 0.37f, 0.33f), new(0.74f, 0.82f, 0.84f)),
-        (12, new(0.62f, 0.57f, 0.46f), new(0.50f, 0.55f, 0.62f), new(0.45f, 0.40f, 0.35f), new(0.68f, 0.82f, 0.88f)),
-        (17, new(0.68f, 0.55f, 0.38f), new(0.48f, 0.51f, 0.59f), new(0.44f, 0.37f, 0.32f), new(0.82f, 0.80f, 0.74f)),
-        (19, new(0.80f, 0.42f, 0.28f), new(0.47f, 0.43f, 0.55f), new(0.38f, 0.30f, 0.33f), new(0.86f, 0.56f, 0.48f)),
-        (NightStart, new(0.04f, 0.04f, 0.06f), new(0.42f, 0.40f, 0.56f), new(0.33f, 0.29f, 0.36f), new(0.60f, 0.43f, 0.45f)),
+        (NightEnd, new(0.04f, 0.04f, 0.05f), new(0.37f, 0.41f, 0.61f), new(0.30f, 0.30f, 0.38f), new(0.52f, 0.50f, 0.60f)),
+        (6.2f, new(0.98f, 0.70f, 0.40f), new(0.40f, 0.43f, 0.57f), new(0.37f, 0.33f, 0.34f), new(0.94f, 0.78f, 0.66f)),
+        (8, new(0.97f, 0.77f, 0.47f), new(0.40f, 0.45f, 0.57f), new(0.41f, 0.37f, 0.33f), new(0.82f, 0.84f, 0.80f)),
+        (12, new(0.77f, 0.67f, 0.47f), new(0.41f, 0.47f, 0.58f), new(0.43f, 0.39f, 0.35f), new(0.68f, 0.82f, 0.88f)),
+        (17, new(0.94f, 0.76f, 0.46f), new(0.40f, 0.45f, 0.57f), new(0.42f, 0.37f, 0.33f), new(0.86f, 0.82f, 0.72f)),
+        (19, new(1.10f, 0.80f, 0.40f), new(0.40f, 0.42f, 0.55f), new(0.39f, 0.33f, 0.33f), new(0.95f, 0.75f, 0.53f)),
+        (NightStart, new(0.04f, 0.04f, 0.05f), new(0.37f, 0.41f, 0.61f), new(0.30f, 0.30f, 0.38f), new(0.54f, 0.50f, 0.59f)),
         (20.3f, new(0.17f, 0.21f, 0.36f), new(0.22f, 0.25f, 0.42f), new(0.17f, 0.17f, 0.28f), new(0.20f, 0.21f, 0.36f)),
         (24, new(0.17f, 0.21f, 0.36f), new(0.24f, 0.28f, 0.44f), new(0.18f, 0.19f, 0.30f), new(0.13f, 0.16f, 0.29f)),
     ];
@@ -100,6 +100,6 @@ public sealed class Daylight
 
         var way = (hour - NightEnd) / (NightStart - NightEnd);
         var (sin, cos) = MathF.SinCos(way * MathF.PI);
-        return Vector3.Normalize(new Vector3(cos, 0.42f + (0.72f * sin), -0.35f - (0.2f * sin)));
+        return Vector3.Normalize(new Vector3(0.75f * cos, 0.5f + (0.45f * sin), -0.5f - (0.25f * sin)));
     }
 }

@@ -11,18 +11,16 @@ namespace Gatehouse.Benchmarks;
 /// <summary>The whole game without a window, in the first prison.</summary>
 internal sealed class PlayedPrison : IDisposable
 {
-    private readonly PlayerFolder _folder = PlayerFolder.Passing();
+    private readonly PlayerFolder _folder;
 
     /// <param name="isBuilt">Everything stands, and everybody is there. Otherwise a new game begins, for somebody who knows it already.</param>
-    public PlayedPrison(bool isBuilt = true)
+    /// <param name="folder">Where it is kept. What was played there before goes on.</param>
+    public PlayedPrison(bool isBuilt = true, PlayerFolder? folder = null)
     {
-        if (isBuilt)
+        _folder = folder ?? PlayerFolder.Passing();
+        if (!Directory.Exists(_folder.Root))
         {
-            BuiltPrisons.Write(_folder, "PRISON_00");
-        }
-        else
-        {
-            BuiltPrisons.EndTutorials(_folder);
+            Prepare(isBuilt);
         }
 
         Host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(_folder));
@@ -57,5 +55,17 @@ internal sealed class PlayedPrison : IDisposable
     {
         Host.Dispose();
         _folder.Dispose();
+    }
+
+    private void Prepare(bool isBuilt)
+    {
+        if (isBuilt)
+        {
+            BuiltPrisons.Write(_folder, "PRISON_00");
+        }
+        else
+        {
+            BuiltPrisons.EndTutorials(_folder);
+        }
     }
 }

@@ -1,6 +1,19 @@
 using Gatehouse.Benchmarks;
 using Gatehouse.Engine.Logging;
 
+Log.Written += (level, line) =>
+{
+    if (level != LogLevel.Info)
+    {
+        Console.Error.WriteLine(line);
+    }
+};
+if (args is [Shopper.Option, var folder])
+{
+    Shopper.Play(folder);
+    return 0;
+}
+
 Measurement[] all =
 [
     .. typeof(Measurement).Assembly.GetTypes()
@@ -15,13 +28,6 @@ if (chosen.Length < args.Length)
     return 2;
 }
 
-Log.Written += (level, line) =>
-{
-    if (level != LogLevel.Info)
-    {
-        Console.Error.WriteLine(line);
-    }
-};
 var failed = 0;
 foreach (var measurement in chosen)
 {

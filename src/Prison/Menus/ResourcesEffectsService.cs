@@ -42,7 +42,16 @@ public sealed class ResourcesEffectsService : Component
 
     private InternalPool<Image> Pieces => field ??= new(_piece, Object, PieceCount, _container);
 
-    public void AddMoneyAnimated(double amount) => Fly(_moneyCounter, () => _currency.AddMoney(amount));
+    public void AddMoneyAnimated(double amount)
+    {
+        // What is saved meanwhile must hold it, too.
+        _currency.MoneyPending += amount;
+        Fly(_moneyCounter, () =>
+        {
+            _currency.MoneyPending -= amount;
+            _currency.AddMoney(amount);
+        });
+    }
 
     public void AddGemsAnimated(int amount) => Fly(_gemsCounter, () => _currency.AddGems(amount));
 

@@ -20,17 +20,25 @@ public sealed class CurrencyService : CurrencyController
     private readonly WebCallJsonEngine _server;
     private readonly Scene _scene;
     private readonly MessageBus _messages;
-    private int _gemsOnTheirWay;
+    private readonly Waits _waits;
+    private readonly List<GemsPayment> _openPayments = [];
 
-    public CurrencyService(UserModel user, WebCallJsonEngine server, MessageBus messages, Scene scene)
+    public CurrencyService(UserModel user, WebCallJsonEngine server, MessageBus messages, Scene scene, Waits waits)
     {
-        (_user, _server, _messages, _scene) = (user, server, messages, scene);
+        (_user, _server, _messages, _scene, _waits) = (user, server, messages, scene, waits);
         MoneyAdded += Announce;
-        MoneySpent += Announce;
+        MoneySpent += amount =>
+        {
+            Announce(amount);
+            TellPaid().Forget();
+        };
     }
 
-    /// <summary>The server has taken gems. What they have paid for is the player's by then.</summary>
-    public event Action? GemsSpent;
+    /// <summary>The player has paid, and has by now what he has paid for. Neither may be lost.</summary>
+    public event Action? Paid;
+
+    /// <summary>What the player has spent, and the server may not know yet.</summary>
+    public IReadOnlyCollection<GemsPayment> OpenPayments => _openPayments;
 
     /// <summary>What the server has granted so far; none before the player is signed in.</summary>
     public int Gems => _user.Resources.GetValueOrDefault(GemsName)?.Value ?? 0;
@@ -41,7 +49,7 @@ public sealed class CurrencyService : CurrencyController
     /// <summary>Announces gems that a reply of the server has brought.</summary>
     public void AddGems(int amount) => AnnounceGems(amount);
 
-    public bool CanAffordGems(int amount) => Gems - _gemsOnTheirWay >= amount;
+    public bool CanAffordGems(int amount) => Gems - _openPayments.Sum(static payment => payment.Amount) >= amount;
 
     /// <summary>Gems are gone when the server says so, a moment later.</summary>
     /// <returns>False, and nothing is spent, when there are too few.</returns>
@@ -52,31 +60,50 @@ public sealed class CurrencyService : CurrencyController
             return false;
         }
 
-        SpendGems(amount).Forget();
+        var payment = new GemsPayment($"{Guid.NewGuid()}", amount);
+        _openPayments.Add(payment);
+        PayWhenSaved(payment).Forget();
         return true;
     }
 
-    private async Task SpendGems(int amount)
+    /// <summary>Pays what was open when the game ended. The server takes nothing twice.</summary>
+    public void Settle(IEnumerable<GemsPayment> payments)
     {
-        _gemsOnTheirWay += amount;
-        var call = new CallUsePremium { Amount = amount };
-        try
+        foreach (var payment in payments.Except(_openPayments).ToArray())
         {
-            await _server.Send(call, _scene);
+            _openPayments.Add(payment);
+            Pay(payment).Forget();
         }
-        finally
+    }
+
+    /// <summary>Whoever ends the game in between has neither paid nor got anything, or pays at the next start.</summary>
+    private async Task PayWhenSaved(GemsPayment payment)
+    {
+        await TellPaid();
+        await Pay(payment);
+    }
+
+    private async Task TellPaid()
+    {
+        await _waits.NextFrame(_scene);
+        Paid?.Invoke();
+    }
+
+    private async Task Pay(GemsPayment payment)
+    {
+        var call = await _server.Send(new CallUsePremium { Tid = payment.Id, Amount = payment.Amount }, _scene);
+        if (call.IsOk || call.ErrorCode == ErrorCodes.UserFillWarehouseInsufficientPremium)
         {
-            _gemsOnTheirWay -= amount;
+            _openPayments.Remove(payment);
         }
 
         if (call.IsOk)
         {
-            AnnounceGems(amount);
-            GemsSpent?.Invoke();
+            AnnounceGems(payment.Amount);
         }
         else
         {
-            Log.Error("Currency premium resource provider response failed");
+            Log.Error($"The server has not taken {payment.Amount} gems: {call.ErrorCode}");
         }
     }
 

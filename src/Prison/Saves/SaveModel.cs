@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Money;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Prison.Saves;
@@ -13,6 +14,9 @@ public sealed record SaveModel
     public ProfitsSaveModel Profits { get; set; } = new();
 
     public ManagerSaveModel Managers { get; set; } = new();
+
+    /// <summary>What gems have paid for is in this save. The server may not have taken them yet.</summary>
+    public List<GemsPayment> GemsPayments { get; set; } = [];
 
     public ReviewSaveModel Review { get; set; } = new();
 }

@@ -42,6 +42,7 @@ public sealed class SaveModelGenerator(
             },
             Profits = new ProfitsSaveModel { Multipliers = [.. profits.Multipliers.Select(Save)] },
             Managers = new ManagerSaveModel { HiredManagers = [.. managers.HiredManagers.Select(manager => manager.Id)] },
+            GemsPayments = [.. currency.OpenPayments],
         };
     }
 

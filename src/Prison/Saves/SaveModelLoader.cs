@@ -51,6 +51,7 @@ public sealed class SaveModelLoader(
 
         profits.RefreshProfits();
         saved.Managers.HiredManagers.ForEach(managers.Hire);
+        currency.Settle(saved.GemsPayments);
     }
 
     /// <summary>The prison that was just loaded, as it was left.</summary>

@@ -170,7 +170,7 @@ public sealed class LoginTests : IDisposable
 
         foreach (var amount in new[] { 10, 20, 10 })
         {
-            client.Call(new CallSpend { Amount = amount });
+            client.Call(new CallSpend { Amount = amount, Tid = $"{Guid.NewGuid()}" });
         }
 
         client.Host.Run(1);
@@ -204,5 +204,7 @@ public sealed class LoginTests : IDisposable
     private sealed class CallSpend() : CallOnPlayer("/User/UsePremium")
     {
         public int Amount { set => AddParameter("amount", value); }
+
+        public string Tid { set => AddParameter("tid", value); }
     }
 }

@@ -39,7 +39,7 @@ internal sealed record Account
 
     public ImmutableSortedDictionary<string, int> Progress { get; init; } = ImmutableSortedDictionary<string, int>.Empty;
 
-    /// <summary>The shop's ids of the purchases that are granted.</summary>
+    /// <summary>The ids of all purchases that are settled, with the shop's money or with gems. None is settled twice.</summary>
     public ImmutableSortedSet<string> Orders { get; init; } = ImmutableSortedSet<string>.Empty;
 
     public ImmutableSortedDictionary<string, SavedDocument> Documents { get; init; } = ImmutableSortedDictionary<string, SavedDocument>.Empty;

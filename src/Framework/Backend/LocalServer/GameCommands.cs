@@ -42,19 +42,25 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData,
 
     private JObject UsePremium(ServerRequest request)
     {
-        var (account, amount) = (request.Account, request.Number("amount"));
+        var (account, amount, payment) = (request.Account, request.Number("amount"), request.Text("tid"));
         if (amount <= 0)
         {
             throw ServerRequest.Bad();
         }
 
-        var left = account.Resources.GetValueOrDefault(Gems) - amount;
+        var left = account.Resources.GetValueOrDefault(Gems);
+        if (account.Orders.Contains(payment))
+        {
+            return SetGems(account, left);
+        }
+
+        left -= amount;
         if (left < 0)
         {
             throw new RefusalException(ErrorCodes.UserFillWarehouseInsufficientPremium);
         }
 
-        return SetGems(account, left);
+        return SetGems(account with { Orders = account.Orders.Add(payment) }, left);
     }
 
     /// <summary>A visitor brings gems. They are the player's when he claims them, and once only.</summary>

@@ -9,7 +9,7 @@ using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Game.Events;
 
-/// <summary>What follows when the player spends gems, or gets something beside the income.</summary>
+/// <summary>What follows when the player pays, or gets something beside the income.</summary>
 public sealed class EconomyEvents(
     BoosterSystem boosters,
     CurrencyService currency,
@@ -22,7 +22,7 @@ public sealed class EconomyEvents(
 {
     public void Initialize()
     {
-        currency.GemsSpent += OnGemsSpent;
+        currency.Paid += OnPaid;
         boosters.Appeared += mainMenu.ShowBoosterButton;
         boosters.Left += _ => mainMenu.HideBoosterButton();
         boosters.MoneyEarned += effects.AddMoneyAnimated;
@@ -31,7 +31,7 @@ public sealed class EconomyEvents(
     }
 
     /// <summary>Gems also raise the reward for the time away, before the prison is played on.</summary>
-    private void OnGemsSpent()
+    private void OnPaid()
     {
         saves.PlayedUntil ??= time.RealTime;
         saves.Save();

@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Menus.Shop;
+using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Benchmarks;
+
+/// <summary>
+/// Plays a full prison and buys one thing after the other, until somebody kills him. Before each purchase he writes down what
+/// he will have then; the purchase before is done by that time.
+/// </summary>
+internal static class Shopper
+{
+    public const string Option = "--shop";
+
+    private const string RoomId = "P00_CELL_01";
+    private const float MostSeconds = 10;
+
+    /// <summary>Starts a shopper in a process of his own.</summary>
+    public static Process Start(string folder) => Process.Start(
+        new ProcessStartInfo("dotnet", [typeof(Shopper).Assembly.Location, Option, folder]) { RedirectStandardOutput = true })!;
+
+    public static void Play(string folder)
+    {
+        using var prison = new PlayedPrison(folder: new PlayerFolder(folder));
+        Console.WriteLine("The game is played");
+
+        // What was paid for before the last kill is delivered now.
+        prison.Host.Run(1);
+        var (currency, room) = (prison.Get<CurrencyService>(), prison.Get<ZonesSystem>().Find(RoomId)!);
+        for (var owned = Look(); ;)
+        {
+            Console.WriteLine(owned);
+            Buy(owned with { Gems = owned.Gems + 200 }, BuyPack);
+            if (!room.Build.IsBuilding)
+            {
+                room.Load(0, null);
+                Buy(owned with { MoneySpent = owned.MoneySpent + (int)room.Build.Price, IsBuilding = true }, () => room.Build.TryBuyLevel());
+            }
+
+            Buy(owned with { Gems = owned.Gems - room.Build.GemsPrice, IsBuilding = false }, () => room.Build.TryFinishWithGems());
+
+            void Buy(Belongings next, Action purchase)
+            {
+                Console.WriteLine(next);
+                purchase();
+                for (var waited = 0f; Look() != next; waited += 0.1f)
+                {
+                    if (waited > MostSeconds)
+                    {
+                        throw new InvalidOperationException($"There should be {next}, but there is {Look()}");
+                    }
+
+                    prison.Host.Run(0.1f);
+                }
+
+                owned = next;
+            }
+        }
+
+        // Income counts on both sides, so that only what was paid remains.
+        Belongings Look() => new(
+            currency.Gems, (int)Math.Round(currency.AccumulatedMoney - currency.Money), room.Build.IsBuilding,
+            prison.Get<ZonesSystem>().ZonesInScene.Where(zone => zone != room).Sum(zone => zone.Model.Level),
+            prison.Get<WorkersSystem>().GetAllWorkersHiredCount(), prison.Get<PrisonersSystem>().Prisoners.Count);
+
+        void BuyPack()
+        {
+            prison.Get<ShopService>().Buy(prison.Get<PrisonGameStaticModel>().InApps["offer_start_pack"]).Forget();
+            prison.Host.Run(0.5);
+            var button = prison.Host.Scenes.FindByName("BuyNowButton")!.Get<Rectangle>()!;
+            prison.Get<PlayerInput>().Click(button.OnScreen(button.Area.Center));
+        }
+    }
+
+    private sealed record Belongings(int Gems, int MoneySpent, bool IsBuilding, int Levels, int Staff, int Inmates);
+}

@@ -72,6 +72,10 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
     [Field]
     public Color? LowColor { get; set; }
 
+    /// <summary>When it is half full; none mixes the other two.</summary>
+    [Field]
+    public Color? MiddleColor { get; set; }
+
     [Field]
     public Color? HighColor { get; set; }
 
@@ -114,7 +118,9 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
         (filling.OffsetMin, filling.OffsetMax) = (Vector2.Zero, new Vector2(height * (1f - Part), 0f));
         if (LowColor is { } low && HighColor is { } high && filling.Object.Get<Graphic>() is { } graphic)
         {
-            graphic.Color = Blend(low, high, Part);
+            graphic.Color = MiddleColor is not { } middle ? Blend(low, high, Part)
+                : Part < 0.5f ? Blend(low, middle, Part * 2f)
+                : Blend(middle, high, (Part * 2f) - 1f);
         }
 
         if (Interactable && Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)

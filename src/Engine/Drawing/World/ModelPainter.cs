@@ -7,19 +7,21 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>Draws all models: what stands still is merged block by block, what moves is placed anew in each frame.</summary>
 public sealed class ModelPainter(FigurePainter figures) : IDisposable
 {
-    private const float BlockSize = 20f;
-
     // In pixels per metre: with all details, and without the thinnest, which throw no shadow to speak of.
     private const float Near = 1000f;
     private const float Middle = 15f;
 
     // Grounds and roads would make any block count as seen.
-    private static readonly (int X, int Z) WideBlock = (int.MinValue, 0);
+    private const int WideBlock = int.MinValue;
+
+    // Floors, glass and lamps have few triangles, so that a call for each costs more than what it leaves out.
+    private static readonly (float BlockSize, Finish[] Finishes)[] Shares =
+        [(20f, [Finish.Fine, Finish.Wall]), (40f, [Finish.Floor, Finish.Clear, Finish.Light])];
 
     private readonly Dictionary<Model, ModelPiece[]> _pieces = new(ReferenceEqualityComparer.Instance);
     private readonly List<ModelPiece> _all = [];
     private readonly List<ModelPiece> _moving = [];
-    private readonly Dictionary<(int X, int Z), StillBlock> _blocks = [];
+    private readonly Dictionary<(int Share, int X, int Z), StillBlock> _blocks = [];
     private readonly List<(StillBlock Block, float PixelsPerMetre)> _seen = [];
     private readonly MeshBuilder _builder = new();
     private readonly MeshBuffer[] _moved = [new(true), new(true), new(true), new(true), new(true)];
@@ -65,7 +67,7 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
 
         foreach (var piece in pieces)
         {
-            piece.Block?.Remove(piece);
+            TakeOut(piece);
             _all.Remove(piece);
             _moving.Remove(piece);
         }
@@ -76,9 +78,9 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     {
         foreach (var piece in _all)
         {
-            if (piece.Refresh(seconds) && piece.Block is { } block)
+            if (piece.Refresh(seconds) && piece.Blocks.Count > 0)
             {
-                block.Remove(piece);
+                TakeOut(piece);
                 _moving.Add(piece);
             }
         }
@@ -87,7 +89,7 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         {
             if (_moving[i].CanBeMerged)
             {
-                BlockOf(_moving[i]).Add(_moving[i]);
+                Merge(_moving[i]);
                 _moving[i] = _moving[^1];
                 _moving.RemoveAt(_moving.Count - 1);
             }
@@ -183,19 +185,38 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         }
     }
 
-    private StillBlock BlockOf(ModelPiece piece)
+    private void Merge(ModelPiece piece)
     {
         var (middle, size) = (piece.Bounds.Middle, piece.Bounds.Size);
-        var key = Math.Max(size.X, size.Z) > BlockSize * 2
-            ? WideBlock
-            : ((int)MathF.Floor(middle.X / BlockSize), (int)MathF.Floor(middle.Z / BlockSize));
-        if (!_blocks.TryGetValue(key, out var block))
+        for (var share = 0; share < Shares.Length; share++)
         {
-            block = new StillBlock();
-            _blocks.Add(key, block);
+            var (blockSize, finishes) = Shares[share];
+            if (!Array.Exists(finishes, finish => piece.Mesh[finish].Indices.Length > 0))
+            {
+                continue;
+            }
+
+            var key = Math.Max(size.X, size.Z) > blockSize * 2
+                ? (share, WideBlock, 0)
+                : (share, (int)MathF.Floor(middle.X / blockSize), (int)MathF.Floor(middle.Z / blockSize));
+            if (!_blocks.TryGetValue(key, out var block))
+            {
+                block = new StillBlock(finishes);
+                _blocks.Add(key, block);
+            }
+
+            block.Add(piece);
+        }
+    }
+
+    private static void TakeOut(ModelPiece piece)
+    {
+        foreach (var block in piece.Blocks)
+        {
+            block.Remove(piece);
         }
 
-        return block;
+        piece.Blocks.Clear();
     }
 
     private void RebuildBlocks()

@@ -22,8 +22,8 @@ internal sealed class ModelPiece(Model model, ModelPart part, PartMesh mesh, Sce
 
     public bool IsShown { get; private set; } = target.ActiveInHierarchy;
 
-    /// <summary>The block it is merged into while it stands still.</summary>
-    public StillBlock? Block { get; set; }
+    /// <summary>The blocks it is merged into while it stands still.</summary>
+    public List<StillBlock> Blocks { get; } = [];
 
     public Box Bounds => Mesh.Bounds.Transform(Place);
 

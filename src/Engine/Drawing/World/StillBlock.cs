@@ -3,7 +3,8 @@ using Gatehouse.Engine.Drawing.Graphics;
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>All pieces that stand still in one square of the world, merged into a few meshes.</summary>
-internal sealed class StillBlock : IDisposable
+/// <param name="finishes">Which of their surfaces it draws.</param>
+internal sealed class StillBlock(Finish[] finishes) : IDisposable
 {
     private const float LeastPixels = 0.8f;
 
@@ -22,38 +23,37 @@ internal sealed class StillBlock : IDisposable
     public void Add(ModelPiece piece)
     {
         _pieces.Add(piece);
-        piece.Block = this;
+        piece.Blocks.Add(this);
         IsOld = true;
     }
 
     public void Remove(ModelPiece piece)
     {
         _pieces.Remove(piece);
-        piece.Block = null;
         IsOld = true;
     }
 
     public void Build()
     {
         IsOld = false;
-        for (var finish = 0; finish < PartMesh.Finishes; finish++)
+        foreach (var finish in finishes)
         {
-            var used = 0;
+            var (meshes, used) = (_meshes[(int)finish], 0);
             foreach (var piece in _pieces)
             {
-                var mesh = piece.Mesh[(Finish)finish];
+                var mesh = piece.Mesh[finish];
                 if (!Builder.HasRoomFor(mesh.Vertices.Length))
                 {
-                    Finish(_meshes[finish], ref used);
+                    Finish(meshes, ref used);
                 }
 
                 Builder.Add(mesh, piece.Place, piece.Material, sorts: true);
             }
 
-            Finish(_meshes[finish], ref used);
-            for (; _meshes[finish].Count > used; _meshes[finish].RemoveAt(used))
+            Finish(meshes, ref used);
+            for (; meshes.Count > used; meshes.RemoveAt(used))
             {
-                _meshes[finish][used].Dispose();
+                meshes[used].Dispose();
             }
         }
 

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
@@ -19,7 +20,8 @@ public sealed class TimeEvents(
     ProfitsService profits,
     CurrencyService currency,
     PrisonHeader header,
-    PrisonMainMenu mainMenu) : IInitializable
+    PrisonMainMenu mainMenu,
+    PrisonersMenu prisonersMenu) : IInitializable
 {
     public void Initialize()
     {
@@ -47,6 +49,7 @@ public sealed class TimeEvents(
 
         var anger = prisoners.CalculateGlobalStatus();
         header.ShowGlobalStatus(anger);
+        prisonersMenu.ShowGlobalStatus(anger);
         riots.CheckForRiot(anger);
         schedule.Refresh(gameTime);
     }

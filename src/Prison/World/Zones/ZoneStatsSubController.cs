@@ -7,6 +7,10 @@ public sealed class ZoneStatsSubController(ZoneController zone)
 {
     public int TotalCapacity => Sum(zone, Built, static (kind, _) => kind.Capacity);
 
+    /// <summary>How many inmates live there.</summary>
+    public int TotalPrisoners =>
+        zone is CellController cell ? cell.Prisoners.Count : zone.Hierarchy.Children.Sum(static child => child.Stats.TotalPrisoners);
+
     public int TotalEnergyGenerated => Sum(zone, Built, static (kind, level) => kind.EnergyGeneration.At(level));
 
     public float TotalUsageDuration => Sum(zone, Built, static (kind, level) => kind.UsageDuration.At(level));

@@ -1,0 +1,48 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.People.Workers;
+
+namespace Gatehouse.Prison.Menus.Stats;
+
+/// <summary>One kind of staff: how many there are, and what one and all of them cost in a game hour.</summary>
+public sealed class EmployeesStatInfoWidget : Component
+{
+    [Field]
+    private readonly Image _icon = null!;
+
+    [Field]
+    private readonly Label _name = null!;
+
+    [Field]
+    private readonly Label _employeesLabel = null!;
+
+    [Field]
+    private readonly MoneyLabelWidget _salaryLabel = null!;
+
+    [Field]
+    private readonly MoneyLabelWidget _totalSalaryLabel = null!;
+
+    [Inject]
+    private readonly ColorLibrary _colors = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    public void SetData(WorkerSubSystem kind)
+    {
+        var (template, hired) = (kind.StaticModel!, kind.HiredWorkers.Count);
+        _icon.Sprite = _sprites.Find(template.NameIconPath);
+        _icon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
+        _name.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
+        _employeesLabel.Text = $"{hired}/{template.MaxAmount}";
+        _salaryLabel.SetAmount(-template.HourlyMoney);
+        _totalSalaryLabel.SetAmount(-template.HourlyMoney * hired);
+    }
+}

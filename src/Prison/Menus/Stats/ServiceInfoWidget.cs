@@ -1,0 +1,73 @@
+using System.Globalization;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.Menus.Stats;
+
+/// <summary>A room that serves the inmates: what it uses, and when it is open. The button leads there.</summary>
+public sealed class ServiceInfoWidget : Component
+{
+    [Field]
+    private readonly Image _icon = null!;
+
+    [Field]
+    private readonly Label _name = null!;
+
+    [Field]
+    private readonly Label _energyLabel = null!;
+
+    [Field]
+    private readonly Label _waterLabel = null!;
+
+    [Field]
+    private readonly Label _scheduleLabel = null!;
+
+    [Field]
+    private readonly Button _seeServiceButton = null!;
+
+    [Inject]
+    private readonly ColorLibrary _colors = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
+    private readonly ScheduleService _schedule = null!;
+
+    [Inject]
+    private readonly PrisonUISystem _ui = null!;
+
+    private ZoneController _service = null!;
+
+    /// <param name="service">The room.</param>
+    /// <param name="number">Tells it from others of its kind.</param>
+    public void SetData(ZoneController service, int? number)
+    {
+        _service = service;
+        var kind = service.ZoneType.ToString();
+        _icon.Sprite = _sprites.Find(service.Model.Template.Icon);
+        _icon.Color = _colors.GetAssociatedColor($"Icon_{kind}");
+        _name.Text = $"{_texts.Get($"UI_SERVICE_{kind.ToUpperInvariant()}", "UI")} {number}".TrimEnd();
+        _energyLabel.Text = service.Stats.TotalEnergyCost.ToString(CultureInfo.InvariantCulture);
+        _waterLabel.Text = service.Stats.TotalWaterCost.ToString(CultureInfo.InvariantCulture);
+        _scheduleLabel.Text = GetOpeningHours(kind);
+    }
+
+    protected override void OnCreate() => _seeServiceButton.Clicked += () => _ui.ShowZone(_service).Forget();
+
+    private string GetOpeningHours(string kind)
+    {
+        var hours = _schedule.ScheduleEntries.Values.Where(entry => entry.ZoneRelated == kind).SelectMany(static entry => entry.ScheduleTimes)
+            .Select(static time => $"{UnifiedTime.ToReadable24HoursFormat(time.UnifiedTimeStarts)} - {UnifiedTime.ToReadable24HoursFormat(time.UnifiedTimeEnds)}");
+        return string.Join(" / ", hours) is { Length: > 0 } text ? text : _texts.Get("UI_ACTIVE_24H", "UI");
+    }
+}

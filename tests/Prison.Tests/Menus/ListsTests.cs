@@ -1,0 +1,87 @@
+using System.Globalization;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus.Prisoners;
+using Gatehouse.Prison.Menus.Stats;
+using Gatehouse.Prison.Menus.Zones;
+using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Menus;
+
+/// <summary>The player wants to know more about his prison.</summary>
+public sealed class ListsTests
+{
+    [Fact]
+    public void The_statistics_add_up_to_what_the_prison_earns()
+    {
+        using var game = new PlayedGame("PRISON_00");
+        var profits = game.Get<ProfitsService>();
+        profits.EnableMultiplier("VIDEO_X2");
+        game.Click("StatsButton");
+        AssertAddsUp();
+
+        game.Get<WorkersSystem>().Fire(WorkerType.Guard);
+        var prisoners = game.Get<PrisonersSystem>();
+        prisoners.Remove(prisoners.Prisoners[0]);
+        AssertAddsUp();
+        Assert.Equal(("35/36", "23/24"), (game.Read("CellPrisoners"), game.Read("EmployeesCount")));
+
+        void AssertAddsUp()
+        {
+            Assert.Equal("+" + profits.Profits.ToShortUnitWithUnits(), game.Read("AmountLabel"));
+            string[] parts = ["StateGrantAmount", "CellBonusAmount", "PrisonersAmount", "SalariesAmount"];
+            Assert.Equal(profits.Profits, parts.Sum(part => double.Parse(game.Read(part).Split('>', '<')[2], CultureInfo.InvariantCulture)), 2.0);
+        }
+    }
+
+    [Fact]
+    public void The_player_sees_who_has_a_cell()
+    {
+        using var game = new PlayedGame();
+        var (prisoners, sectors) = (game.Get<PrisonersSystem>(), game.Get<SectorService>());
+        prisoners.PutIntoCell(prisoners.Create(Danger.Low)!, prisoners.FindFreeCell(Danger.Low)!);
+        prisoners.Create(Danger.Low);
+        game.Click("PrisonersButton");
+        Assert.Equal(["1", "0", "0", "1"], Read());
+
+        prisoners.Prisoners[0].Necesities.Lose(NecesityType.Fun, 90);
+        prisoners.PutIntoCell(prisoners.Prisoners[1], prisoners.FindFreeCell(Danger.Low)!);
+        Assert.Equal($"2/{sectors.GetMaxCapacityByDanger(Danger.Low)}", game.Read("HeldsLabel"));
+        game.PlayHours(1.1f);
+        Assert.Equal(prisoners.CalculateGlobalStatus(), game.Get<PrisonersMenu>().Object.Find("Content/GlobalStatus")!.Get<Slider>()!.Value, 0.02f);
+
+        IEnumerable<string> Read() => game.Host.Scenes.FindByName("Tabs")!.Children.Select(tab => tab.Find("Prisoners")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Every_list_of_the_statistics_leads_on_and_back()
+    {
+        using var game = new PlayedGame("PRISON_00");
+        var menu = game.Get<StatsMenu>();
+        game.Click("StatsButton");
+        game.Click("CellsButton");
+        game.Click("SeeButton");
+        Assert.Equal(("Statistics / Cells", "Block A"), (game.Read("TitleLabel"), game.Read("Name")));
+        var back = menu.Object.Find("Content/ModulesContent/BackButton")!.Get<Rectangle>()!;
+        game.Click(back.OnScreen(back.Area.Center));
+        Assert.NotNull(game.Host.Scenes.FindByName("SectorsContent"));
+        game.Click("SeeButton");
+        game.Press(Key.Escape);
+        Assert.Equal("Statistics", game.Read("TitleLabel"));
+
+        game.Click("CellsButton");
+        game.Click("SeeButton");
+        game.Click("SeeButton");
+        Assert.Equal((false, true, "Cell 101"), (menu.IsVisible, game.Get<ZoneMenu>().IsVisible, game.Read("TitleLabel")));
+        game.Press(Key.Escape);
+        game.Click("StatsButton");
+        game.Press(Key.Escape);
+        Assert.False(menu.IsVisible);
+    }
+}

@@ -375,7 +375,12 @@ internal static class WorldShaders
             float weakest = min(abs(along.x), abs(along.y)) + max((leftDown + rightDown + leftUp + rightUp) * 0.03, 0.008);
             along = clamp(along / weakest, -8.0, 8.0) * size.zw;
             vec2 place = gl_FragCoord.xy * size.zw;
-            pixel.rgb = 0.5 * (between(place - along * 0.3) + between(place + along * 0.3));
+            vec3 close = 0.5 * (between(place - along * 0.1667) + between(place + along * 0.1667));
+            vec3 wide = 0.5 * close + 0.25 * (between(place - along * 0.5) + between(place + along * 0.5));
+
+            // Beside what is thin or ends here, the wide look has met something else.
+            float found = brightness(wide);
+            pixel.rgb = found < darkest || found > brightest ? close : wide;
         }
         """;
 

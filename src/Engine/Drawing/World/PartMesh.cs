@@ -30,7 +30,7 @@ internal sealed class PartMesh
 {
     public const int Finishes = 5;
 
-    private const float LongestFineEdge = 2.3f;
+    private const float LongestFineEdge = 0.7f;
 
     // Shadows end in the middle of a tile, where no corner knows of them.
     private const float LongestFineTile = 0.8f;

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Prison.Economy;
 
 namespace Gatehouse.Benchmarks;
@@ -12,11 +13,14 @@ public sealed class AwayMeasurement : Measurement
     public override IEnumerable<Figure> Measure()
     {
         using var prison = new PlayedPrison();
+        WarmUp(() => SimulateFull(prison));
         yield return Figure.AtMost("away.hour.ms", Median(() => SimulateFull(prison)), 50);
     }
 
     private static double SimulateFull(PlayedPrison prison)
     {
+        // The game is away once, not again and again within one frame.
+        prison.Host.RunFrame(HeadlessHost.FrameTime);
         prison.FillCells();
         return Time(() => prison.Get<SimulationService>().Simulate(Seconds));
     }

@@ -61,7 +61,8 @@ public abstract class Measurement
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    private static void WarmUp(Action work)
+    /// <summary>Does the work until the runtime has compiled it for good.</summary>
+    protected static void WarmUp(Action work)
     {
         for (var spent = 0d; spent < WarmUpMilliseconds;)
         {

@@ -77,7 +77,7 @@ public sealed class SimulationService(
         {
             foreach (var prisoner in entrance.CreatePrisonersForBus())
             {
-                if (prisoners.FindFreeCell(prisoner.Danger) is { } cell)
+                if (chance.Pick([.. prisoners.FindFreeCells(prisoner.Danger)]) is { } cell)
                 {
                     prisoners.PutIntoCell(prisoner, cell);
                 }

@@ -120,18 +120,10 @@ public sealed class PrisonersSystem
     }
 
     /// <summary>The first cell with room for somebody of that danger.</summary>
-    public CellController? FindFreeCell(Danger danger)
-    {
-        foreach (var zone in _zones.ZonesInScene)
-        {
-            if (zone is CellController { HasFreeSpot: true } cell && cell.DangerType == danger)
-            {
-                return cell;
-            }
-        }
+    public CellController? FindFreeCell(Danger danger) => FindFreeCells(danger).FirstOrDefault();
 
-        return null;
-    }
+    public IEnumerable<CellController> FindFreeCells(Danger danger) =>
+        _zones.ZonesInScene.OfType<CellController>().Where(cell => cell.HasFreeSpot && cell.DangerType == danger);
 
     /// <summary>Lets go who has served his sentence.</summary>
     public void CheckPrisonersSentences()

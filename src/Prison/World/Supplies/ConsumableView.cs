@@ -34,11 +34,16 @@ public sealed class ConsumableView : Component
         LinkedView?.Refresh(quantity, maxQuantity);
         _sign.Active = showSign;
         var amount = $"{quantity}/{maxQuantity}";
-        if (_amountLabel.Text != amount)
+        if (_amountLabel.Text == amount)
+        {
+            return;
+        }
+
+        _amountLabel.Text = amount;
+        if (showSign)
         {
             Tween.CompleteAll(_amountLabel);
             Tween.CompleteAll(_amountLabel.Object);
-            _amountLabel.Text = amount;
             _amountLabel.ColorTo(_addAmountColor, FlashTime).From();
             _amountLabel.Object.ScaleTo(FlashScale, FlashTime).From();
         }

@@ -119,8 +119,8 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
         if (LowColor is { } low && HighColor is { } high && filling.Object.Get<Graphic>() is { } graphic)
         {
             graphic.Color = MiddleColor is not { } middle ? Blend(low, high, Part)
-                : Part < 0.5f ? Blend(low, middle, Part * 2f)
-                : Blend(middle, high, (Part * 2f) - 1f);
+                : Part < 0.5f ? Blend(low, middle, Hurry(Part * 2f))
+                : Blend(middle, high, Hurry((Part * 2f) - 1f));
         }
 
         if (Interactable && Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)
@@ -129,6 +129,9 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
             handle.AnchoredPosition = new Vector2(height * (0.5f - Part), 0f);
         }
     }
+
+    /// <summary>Spends little time between two colours: green and amber make olive.</summary>
+    private static float Hurry(float part) => Math.Clamp((part * 4f) - 1.5f, 0f, 1f);
 
     /// <summary>A mixture as bright as light makes it: green and red give yellow, not brown.</summary>
     private static Color Blend(Color low, Color high, float part)

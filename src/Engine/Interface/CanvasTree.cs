@@ -10,6 +10,9 @@ namespace Gatehouse.Engine.Interface;
 /// </summary>
 internal sealed class CanvasTree(Canvas root, Canvases canvases)
 {
+    /// <summary>In metres. Beside the camera a sign would be painted as large as a house.</summary>
+    public const float NearestSign = 1f;
+
     private readonly List<Rectangle> _all = [];
     private bool _structureIsOld = true;
     private bool _layoutIsOld = true;
@@ -75,7 +78,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         Zoom = scale / Scale;
 
         // Painted anew only when it would be blurred.
-        if (scale > 0f && Zoom is < 0.75f or > 1.05f)
+        if (Distance > NearestSign && scale > 0f && Zoom is < 0.75f or > 1.05f)
         {
             (Scale, Zoom) = (scale, 1f);
             Sheets.ForEach(sheet => sheet.Repaint());

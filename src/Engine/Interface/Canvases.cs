@@ -106,7 +106,7 @@ public sealed class Canvases : IFrameStep
             if (tree.IsInWorld)
             {
                 tree.Follow(view);
-                if (tree.Distance > 0f)
+                if (tree.Distance > CanvasTree.NearestSign)
                 {
                     _signs.Add(tree);
                 }

@@ -43,13 +43,13 @@ public sealed class PeopleNavigationSubController(PeopleController person)
     public void Teleport(Vector3 worldPoint) => View?.Navigation.Teleport(worldPoint);
 
     /// <summary>Puts him there and turns him. A walk ends without a word.</summary>
-    public void Teleport(Vector3 worldPoint, Quaternion rotation) => View?.Navigation.Teleport(worldPoint, rotation);
+    public void Teleport(Vector3 worldPoint, Quaternion rotation) => View?.HopTo(worldPoint, rotation);
 
     public void LookTowards(Vector3 forward)
     {
         if (View is { } view && (forward with { Y = 0 }).LengthSquared() > 0f)
         {
-            view.Navigation.Teleport(view.Position, Angles.Look(forward with { Y = 0 }));
+            view.HopTo(view.Position, Angles.Look(forward with { Y = 0 }));
         }
     }
 

@@ -3,6 +3,7 @@ using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
@@ -18,6 +19,10 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
     private const float UsualSpeed = 1f;
     private const float UsualRotationSpeed = 450f;
+    private const float SecondsToFollow = 0.25f;
+
+    /// <summary>Farther away nobody expects to see how he came there.</summary>
+    private const float LongestHop = 2.5f;
 
     [Inject]
     private readonly PeopleViewSettings _settings = null!;
@@ -89,6 +94,21 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
     public void PlayAnimation(string name) => Animator.Play(name);
 
+    /// <summary>Puts him there at once, onto a seat or into a bed. The eye sees him get there.</summary>
+    public void HopTo(Vector3 position, Quaternion rotation)
+    {
+        var (from, turned) = (Position, Rotation);
+        Navigation.Teleport(position, rotation);
+        if (VisualInScene is { } look && (from != position || turned != rotation) && Vector3.Distance(from, position) < LongestHop)
+        {
+            var back = Quaternion.Inverse(rotation);
+            Tween.KillAll(look);
+            (look.Position, look.Rotation) = (Vector3.Transform(from - position, back), back * turned);
+            look.MoveTo(Vector3.Zero, SecondsToFollow);
+            look.TurnTo(Quaternion.Identity, SecondsToFollow);
+        }
+    }
+
     /// <summary>Ends whatever he is doing.</summary>
     public void SetIdle() => Animator.SetTrigger("goToIdle");
 
@@ -98,6 +118,11 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     internal void Release()
     {
         DisposeInternal();
+        if (VisualInScene is { } look)
+        {
+            Tween.CompleteAll(look);
+        }
+
         BonusSpeed = 0f;
         _status?.Show(false);
         Fsm.Dispose();

@@ -2,7 +2,6 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
-using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
@@ -12,11 +11,16 @@ namespace Gatehouse.Prison.Tests.Game;
 /// <summary>Lets a prison live for days, and looks for anybody who gets stuck.</summary>
 public sealed class LifeTests : IDisposable
 {
-    private const int Days = 3;
+    private const int Days = 10;
     private const float HoursBetweenLooks = 0.5f;
 
-    /// <summary>A night's sleep is the longest that anybody does.</summary>
+    /// <summary>A night's sleep and a stay in isolation end after that.</summary>
     private const float LongestHours = 9;
+
+    /// <summary>Whatever else somebody does, he gives up after a minute, which is four hours.</summary>
+    private const float UsualHours = 4.5f;
+
+    private static readonly string[] LongStates = ["Sleep.Lie", "Isolation.Serve"];
 
     private readonly PlayedGame _game = new("PRISON_00");
     private readonly Dictionary<int, (string State, float Hours)> _states = [];
@@ -27,7 +31,7 @@ public sealed class LifeTests : IDisposable
     [InlineData(6)]
     [InlineData(24)]
     [InlineData(36)]
-    public void Everybody_always_has_something_to_do(int inmates)
+    public void Everybody_always_has_something_to_do_and_a_place_of_his_own(int inmates)
     {
         var prisoners = _game.Get<PrisonersSystem>();
         while (prisoners.Prisoners.Count > inmates)
@@ -35,10 +39,11 @@ public sealed class LifeTests : IDisposable
             prisoners.Remove(prisoners.Prisoners[^1]);
         }
 
+        var people = _game.Get<PeopleSystem>();
         for (var look = 0; look < Days * 24 / HoursBetweenLooks; look++)
         {
             _game.PlayHours(HoursBetweenLooks);
-            foreach (var person in _game.Get<PeopleSystem>().PeopleInScene)
+            foreach (var person in people.PeopleInScene.Where(person => person.View is not null))
             {
                 CheckState(person);
                 Assert.True(person.Slots.Slot is not { } slot || slot.PersonId == person.Id, $"{Describe(person)} has lost his place");
@@ -46,21 +51,23 @@ public sealed class LifeTests : IDisposable
 
             foreach (var slot in _game.Get<ZonesSystem>().ZonesInScene.SelectMany(zone => zone.Slots.Slots))
             {
-                Assert.True(slot.IsFree || _game.Get<PeopleSystem>().Find(slot.PersonId) is not null, $"{slot.PersonId} is gone, but keeps a place in {slot.OwnerZone.Id}");
+                Assert.True(slot.IsFree || people.Find(slot.PersonId)?.Slots.Slot == slot, $"{slot.PersonId} is not there, but keeps a place in {slot.OwnerZone.Id}");
             }
         }
     }
 
     private void CheckState(PeopleController person)
     {
-        var state = $"{Describe(person)} at {person.View!.Position}";
+        var (state, position) = (Describe(person), person.View!.Position);
         var (before, hours) = _states.GetValueOrDefault(person.Id);
-        hours = before == state ? hours + HoursBetweenLooks : 0;
-        _states[person.Id] = (state, hours);
+        hours = before == $"{state} at {position}" ? hours + HoursBetweenLooks : 0;
+        _states[person.Id] = ($"{state} at {position}", hours);
 
         // Staff rests until there is work.
-        var isResting = person is WorkerController && (person.Slots.Slot is null or { Type: SlotType.Idle });
-        Assert.True(hours < LongestHours || isResting, $"{state} since {hours} hours, at {_game.Get<TimeService>().GameTime}");
+        var limit = person is WorkerController && state.EndsWith("Idle.Rest", StringComparison.Ordinal) ? float.MaxValue
+            : LongStates.Any(state.EndsWith) ? LongestHours
+            : UsualHours;
+        Assert.True(hours < limit, $"{state} at {position} since {hours} hours, at {_game.Get<TimeService>().GameTime}");
     }
 
     private static string Describe(PeopleController person)

@@ -14,9 +14,12 @@ public sealed class SectorService(ZonesSystem zones)
     public List<ScapeSlotView> FindScapeSlots(Danger danger) =>
         [.. FindSectorsByDanger(danger).SelectMany(static sector => sector.View!.Object.GetAllBelow<ScapeSlotView>())];
 
-    /// <summary>Where inmates of that danger are locked up alone.</summary>
-    public SlotController? FindIsolationSlot(Danger danger) =>
-        FindSectorByDanger(danger)?.Slots.Slots.FirstOrDefault(static slot => slot.Type == SlotType.Isolation);
+    /// <summary>Where inmates of that danger are locked up alone: a free place, while there is one.</summary>
+    public SlotController? FindIsolationSlot(Danger danger)
+    {
+        var places = FindSectorByDanger(danger)?.Slots.FindSlots(static slot => slot.Type == SlotType.Isolation) ?? [];
+        return places.Find(static slot => slot.IsFree) ?? places.FirstOrDefault();
+    }
 
     /// <summary>How many inmates of that danger the built sectors hold.</summary>
     public int GetMaxCapacityByDanger(Danger danger)

@@ -106,9 +106,14 @@ public sealed class GoToIsolationCell : PrisonerAction
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        if (_sectors.FindIsolationSlot(person.Danger)?.View is { } cell)
+        if (_sectors.FindIsolationSlot(person.Danger) is { View: { } place } slot)
         {
-            person.Navigation.MoveTo(cell.Position);
+            if (slot.IsFree)
+            {
+                person.Slots.AssignSlot(slot);
+            }
+
+            person.Navigation.MoveTo(place.Position);
         }
     }
 }

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Machines;
+using Gatehouse.Engine.Paths;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.World.Zones;
+
+namespace Gatehouse.Prison.People.Actions;
+
+/// <summary>Leaves room for others: whoever has nothing to do goes a few steps, to where nobody stands and nothing is used.</summary>
+public sealed class StepAside : PeopleAction
+{
+    private const float Room = 0.8f;
+    private const float Nearest = 1.2f;
+    private const float Farthest = 6f;
+    private const int Tries = 16;
+
+    private readonly List<Vector3> _way = [];
+
+    [Inject]
+    private readonly Ground _ground = null!;
+
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    [Inject]
+    private readonly Chance _chance = null!;
+
+    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+
+    protected override void Act(PeopleController person, StateMachine machine)
+    {
+        var from = person.View!.Position;
+        for (var i = 0; i < Tries && !IsFree(from, person); i++)
+        {
+            var (sine, cosine) = MathF.SinCos(_chance.Between(0, MathF.Tau));
+            var wanted = from + (new Vector3(sine, 0, cosine) * _chance.Between(Nearest, Farthest));
+            _ground.FindPath(from, wanted, _way);
+            if (Length(_way) < Farthest && IsFree(_way[^1], person))
+            {
+                person.Navigation.MoveTo(_way[^1]);
+                return;
+            }
+        }
+
+        person.View.SetIdle();
+        person.SendEvent("NAVIGATION_COMPLETED");
+    }
+
+    private static float Length(List<Vector3> way)
+    {
+        var length = 0f;
+        for (var i = 1; i < way.Count; i++)
+        {
+            length += Vector3.Distance(way[i - 1], way[i]);
+        }
+
+        return length;
+    }
+
+    private bool IsFree(Vector3 spot, PeopleController person)
+    {
+        foreach (var zone in _zones.ZonesInScene)
+        {
+            foreach (var slot in zone.Slots.Slots)
+            {
+                if (slot.View is { } place && Vector3.DistanceSquared(place.Position, spot) < Room * Room)
+                {
+                    return false;
+                }
+            }
+        }
+
+        foreach (var other in person.People.PeopleInScene)
+        {
+            if (other != person && other.View is { IsMoving: false } view && Vector3.DistanceSquared(view.Position, spot) < Room * Room)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+}

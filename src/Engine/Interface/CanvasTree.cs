@@ -43,7 +43,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
     public void MarkStructure()
     {
         _structureIsOld = true;
-        canvases.MarkOrder();
+        canvases.MarkOrder(this);
     }
 
     public void MarkLayout() => _layoutIsOld = true;
@@ -121,7 +121,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         finally
         {
             _isRefreshing = false;
-            canvases.MarkChanged();
+            canvases.MarkChanged(this);
         }
     }
 

@@ -23,6 +23,7 @@ public sealed class Canvases : IFrameStep
     private readonly Screen _screen;
     private readonly Cameras _cameras;
     private readonly List<CanvasTree> _trees = [];
+    private readonly List<CanvasTree> _inWorld = [];
     private readonly List<CanvasTree> _signs = [];
     private readonly List<WorldMarker> _markers = [];
     private readonly List<Canvas> _ordered = [];
@@ -58,7 +59,7 @@ public sealed class Canvases : IFrameStep
     /// <summary>Grows with every change of place or size, so that nobody looks twice for the same thing.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The signs over the world, the farthest first. None without a camera.</summary>
+    /// <summary>The signs over the world that the camera sees, the farthest first. None without a camera.</summary>
     internal List<CanvasTree> Signs => _signs;
 
     /// <summary>Every canvas that sorts by itself, from the lowest to the topmost, laid out.</summary>
@@ -74,7 +75,7 @@ public sealed class Canvases : IFrameStep
         {
             _orderIsOld = false;
             _ordered.Clear();
-            _ordered.AddRange(_trees.Where(tree => !tree.IsInWorld).SelectMany(tree => tree.Sheets).OrderBy(sheet => sheet.Order));
+            _ordered.AddRange(_trees.SelectMany(tree => tree.Sheets).OrderBy(sheet => sheet.Order));
             Version++;
         }
 
@@ -101,15 +102,14 @@ public sealed class Canvases : IFrameStep
             marker.Follow(view);
         }
 
-        foreach (var tree in _trees)
+        foreach (var tree in _inWorld)
         {
-            if (tree.IsInWorld)
+            tree.Follow(view);
+            if (tree.Distance > CanvasTree.NearestSign && IsNearScreen(tree.Middle))
             {
-                tree.Follow(view);
-                if (tree.Distance > CanvasTree.NearestSign)
-                {
-                    _signs.Add(tree);
-                }
+                tree.Follow();
+                tree.Refresh();
+                _signs.Add(tree);
             }
         }
 
@@ -141,14 +141,14 @@ public sealed class Canvases : IFrameStep
 
     internal void Add(CanvasTree tree)
     {
-        _trees.Add(tree);
-        MarkOrder();
+        (tree.IsInWorld ? _inWorld : _trees).Add(tree);
+        MarkOrder(tree);
     }
 
     internal void Remove(CanvasTree tree)
     {
-        _trees.Remove(tree);
-        MarkOrder();
+        (tree.IsInWorld ? _inWorld : _trees).Remove(tree);
+        MarkOrder(tree);
     }
 
     internal void Add(WorldMarker marker) => _markers.Add(marker);
@@ -157,7 +157,17 @@ public sealed class Canvases : IFrameStep
 
     internal void MarkOrder() => _orderIsOld = true;
 
-    internal void MarkChanged() => Version++;
+    /// <summary>Signs over the world are sorted in every frame, and take no touches.</summary>
+    internal void MarkOrder(CanvasTree tree) => _orderIsOld |= !tree.IsInWorld;
+
+    internal void MarkChanged(CanvasTree tree) => Version += tree.IsInWorld ? 0 : 1;
+
+    /// <summary>Half of a large sign may still be seen when its middle is not.</summary>
+    private bool IsNearScreen(Vector2 point)
+    {
+        var margin = new Vector2(_screen.Height / 4f);
+        return Vector2.Clamp(point, -margin, _screen.Size + margin) == point;
+    }
 
     private void Resize()
     {
@@ -172,7 +182,7 @@ public sealed class Canvases : IFrameStep
             }
         }
 
-        foreach (var tree in _trees)
+        foreach (var tree in _trees.Concat(_inWorld))
         {
             tree.MarkLayout();
             foreach (var sheet in tree.Sheets)

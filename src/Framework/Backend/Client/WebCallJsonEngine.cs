@@ -108,6 +108,7 @@ public sealed class WebCallJsonEngine : Component
         // Whoever hears of an answer may stop this very loop.
         for (var run = Lifetime; !run.IsCancellationRequested;)
         {
+            await _waits.Until(() => _urgent.Count + _normal.Count > 0, this);
             await _waits.NextFrame(this);
             if (_urgent.TryDequeue(out var errand) || _normal.TryDequeue(out errand))
             {

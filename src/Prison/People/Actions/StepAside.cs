@@ -31,7 +31,7 @@ public sealed class StepAside : PeopleAction
     protected override void Act(PeopleController person, StateMachine machine)
     {
         var from = person.View!.Position;
-        for (var i = 0; i < Tries && !IsFree(from, person); i++)
+        for (var i = IsFree(from, person) ? Tries : 0; i < Tries; i++)
         {
             var (sine, cosine) = MathF.SinCos(_chance.Between(0, MathF.Tau));
             var wanted = from + (new Vector3(sine, 0, cosine) * _chance.Between(Nearest, Farthest));

@@ -11,7 +11,6 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 {
     private const float AlertShowTime = 4f;
     private const float DelayBetweenAlerts = 1f;
-    private const float SliderTime = 0.2f;
     private const float MoodTime = 1f;
     private const float DelayBetweenDeltas = 0.75f;
 
@@ -121,9 +120,8 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
             HideAllAlerts();
         }
 
-        var bar = BarOf(necesity.Type);
-        bar.Active = true;
-        bar.Find("Bar")!.Get<Slider>()!.Value = (float)necesity.Value / necesity.MaxValue;
+        BarOf(necesity.Type).Active = true;
+        SliderOf(necesity.Type).Value = (float)necesity.Value / necesity.MaxValue;
     }
 
     private void OnModificationFinished(NecesityController necesity, int change)
@@ -141,11 +139,13 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         if (necesity.TargetValue is not null)
         {
-            BarOf(necesity.Type).Find("Bar")!.Get<Slider>()!.ValueTo((float)necesity.Value / necesity.MaxValue, SliderTime);
+            SliderOf(necesity.Type).Value = (float)necesity.Value / necesity.MaxValue;
         }
     }
 
     private void RefreshMood() => _globalStatusSlider.Value = _necesities?.AngryProgress ?? 0f;
 
     private SceneObject BarOf(NecesityType type) => _necesityViews.Children[(int)type - 1];
+
+    private Slider SliderOf(NecesityType type) => BarOf(type).Find("Bar")!.Get<Slider>()!;
 }

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using Autofac;
+using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Frames;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.Game;
+
+namespace Gatehouse.Benchmarks;
+
+/// <summary>Two days of a full prison in a window. The second one shows what a frame costs beside drawing.</summary>
+public sealed class LifeMeasurement : Measurement
+{
+    private const int FramesInDay = 360 * 60;
+
+    public override string Name => "life";
+
+    public override IEnumerable<Figure> Measure()
+    {
+        DrawnNowAndThen? picture = null;
+        using var folder = PlayerFolder.Passing();
+        BuiltPrisons.Write(folder, "PRISON_00");
+        using var host = WindowHost.Open(
+            "Life", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder), new PictureModule(drawn => picture = drawn));
+        host.Scenes.Open("Boot");
+        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
+        {
+            host.RunFrame(HeadlessHost.FrameTime);
+        }
+
+        var frames = new (double Milliseconds, long Bytes)[FramesInDay];
+        for (var i = 0; i < 2 * FramesInDay; i++)
+        {
+            var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            (picture!.Time, picture.Bytes) = (TimeSpan.Zero, 0);
+            host.RunFrame(HeadlessHost.FrameTime);
+            frames[i % FramesInDay] = (
+                (Stopwatch.GetElapsedTime(start) - picture.Time).TotalMilliseconds,
+                GC.GetAllocatedBytesForCurrentThread() - bytes - picture.Bytes);
+        }
+
+        yield return Figure.AtMost("life.frame.ms", frames.Average(static frame => frame.Milliseconds), 1.5);
+        yield return Figure.AtMost("life.longest.ms", frames.Max(static frame => frame.Milliseconds), 8);
+
+        // In most frames nothing begins or ends.
+        yield return Figure.AtMost("life.frame.bytes", frames.Select(static frame => frame.Bytes).Order().ElementAt(FramesInDay / 2), 0);
+    }
+
+    private sealed class PictureModule(Action<DrawnNowAndThen> made) : Module
+    {
+        protected override void Load(ContainerBuilder builder) => builder.RegisterDecorator<IFrameStep>((_, _, step) =>
+        {
+            if (step is not Picture)
+            {
+                return step;
+            }
+
+            var drawn = new DrawnNowAndThen(step);
+            made(drawn);
+            return drawn;
+        });
+    }
+
+    /// <summary>Draws few of the pictures, or the day would take minutes, and keeps what they cost.</summary>
+    private sealed class DrawnNowAndThen(IFrameStep picture) : IFrameStep
+    {
+        private const int FramesForPicture = 60;
+
+        private int _frame;
+
+        public FrameMoment Moment => picture.Moment;
+
+        public TimeSpan Time { get; set; }
+
+        public long Bytes { get; set; }
+
+        public void Run(float seconds)
+        {
+            if (_frame++ % FramesForPicture == 0)
+            {
+                var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+                picture.Run(seconds);
+                (Time, Bytes) = (Stopwatch.GetElapsedTime(start), GC.GetAllocatedBytesForCurrentThread() - bytes);
+            }
+        }
+    }
+}

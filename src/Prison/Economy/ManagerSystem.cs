@@ -24,6 +24,8 @@ public sealed class ManagerSystem(
 
     public bool IsHired(string id) => _hired.Contains(id);
 
+    public bool CanBeHired(string id) => gameData.Managers.ContainsKey(id) && !IsHired(id);
+
     public void Hire(string id)
     {
         if (gameData.Managers.TryGetValue(id, out var manager) && _hired.Add(id))

@@ -13,6 +13,9 @@ namespace Gatehouse.Prison.Menus;
 /// <summary>What lies over the prison while it is played: the bar that leads to the menus, and news of money.</summary>
 public sealed class PrisonMainMenu : Menu
 {
+    /// <summary>Whoever has him needs no starter pack any more.</summary>
+    private const string StartPackManager = "bookkeeper";
+
     [Field]
     private readonly SceneObject _bottomBar = null!;
 
@@ -32,6 +35,12 @@ public sealed class PrisonMainMenu : Menu
     private readonly IncomeBonusWidget _incomeBonusWidget = null!;
 
     [Field]
+    private readonly SceneObject _startPackOfferButton = null!;
+
+    [Field]
+    private readonly SceneObject _noAdsOfferButton = null!;
+
+    [Field]
     private readonly BenefitsAlertDisplayer _benefitsAlertWidget = null!;
 
     [Inject]
@@ -43,17 +52,25 @@ public sealed class PrisonMainMenu : Menu
     [Inject]
     private readonly ProfitsService _profits = null!;
 
+    [Inject]
+    private readonly ManagerSystem _managers = null!;
+
+    [Inject]
+    private readonly NoAdsService _noAds = null!;
+
     /// <summary>Managers who raise the income for good make the videos that double it unnecessary.</summary>
     public void Refresh()
     {
         _videoX2Button.Active = !_incomeBonusWidget.Refresh() && _profits.Find(VideoX2Menu.ProfitId) is not null;
+        _startPackOfferButton.Active = _managers.CanBeHired(StartPackManager);
+        _noAdsOfferButton.Active = _noAds.ShouldShowOffer;
         RefreshEmployeeAlert();
         RefreshPrestigeAlert();
     }
 
     /// <summary>Points to the staff while nobody works in a room that stands.</summary>
     public void RefreshEmployeeAlert() =>
-        _employeesButton.SetNotificationAlert(_workers.Kinds.Any(static kind => kind is { HiredWorkers.Count: 0, HomeZone.IsBuilt: true }));
+        _employeesButton.SetNotificationAlert(_workers.Kinds.Any(static kind => kind is { HasWork: true, HiredWorkers.Count: 0 }));
 
     /// <summary>Points to a prison that the player may enter and has never seen.</summary>
     public void RefreshPrestigeAlert() =>

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Stats;
 using Gatehouse.Prison.Menus.Zones;
@@ -48,15 +49,14 @@ public sealed class ListsTests
         prisoners.PutIntoCell(prisoners.Create(Danger.Low)!, prisoners.FindFreeCell(Danger.Low)!);
         prisoners.Create(Danger.Low);
         game.Click("PrisonersButton");
-        Assert.Equal(["1", "0", "0", "1"], Read());
+        Assert.Equal(["1", "0", "0", "1"], game.Host.Scenes.FindByName("Tabs")!.Children.Select(tab => tab.Find("Prisoners")!.Get<Label>()!.Text));
+        Assert.False(game.Get<PrisonUISystem>().HasAnyMenuActive);
 
         prisoners.Prisoners[0].Necesities.Lose(NecesityType.Fun, 90);
         prisoners.PutIntoCell(prisoners.Prisoners[1], prisoners.FindFreeCell(Danger.Low)!);
         Assert.Equal($"2/{sectors.GetMaxCapacityByDanger(Danger.Low)}", game.Read("HeldsLabel"));
         game.PlayHours(1.1f);
         Assert.Equal(prisoners.CalculateGlobalStatus(), game.Get<PrisonersMenu>().Object.Find("Content/GlobalStatus")!.Get<Slider>()!.Value, 0.02f);
-
-        IEnumerable<string> Read() => game.Host.Scenes.FindByName("Tabs")!.Children.Select(tab => tab.Find("Prisoners")!.Get<Label>()!.Text);
     }
 
     [Fact]

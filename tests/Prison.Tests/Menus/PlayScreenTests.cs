@@ -1,10 +1,12 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Popups;
@@ -71,6 +73,24 @@ public sealed class PlayScreenTests : IDisposable
         Assert.True(HasDot());
 
         bool HasDot() => menu.Find("BottomBar/EmployeesButton/Alert")!.Active;
+    }
+
+    [Fact]
+    public void Offers_stand_beside_the_prison_for_as_long_as_they_are_of_use()
+    {
+        Assert.Equal((true, false), Offers());
+        _game.Get<Preferences>().Set("VideoAdSystem_watchedVideos_All", 10);
+        _game.Get<PrisonMainMenu>().Refresh();
+        Assert.Equal((true, true), Offers());
+
+        _game.Get<ManagerSystem>().Hire("bookkeeper");
+        _game.Get<ManagerSystem>().Hire("no_ads");
+        _game.Click("StartPackButton");
+        _game.Press(Key.Escape);
+        Assert.Equal((false, false), Offers());
+
+        (bool StartPack, bool NoAds) Offers() =>
+            (_game.Host.Scenes.FindByName("StartPackButton") is not null, _game.Host.Scenes.FindByName("NoAdsButton") is not null);
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class EmployeesMenu : PrisonMenu
         _employeeWidgets.Clear();
         foreach (var type in Enum.GetValues<WorkerType>())
         {
-            if (_workers.Find(type) is { HomeZone.IsBuilt: true, StaticModel: { } template })
+            if (_workers.Find(type) is { HasWork: true, StaticModel: { } template })
             {
                 var widget = _employeeWidgetsPool.Spawn();
                 widget.SetData(type, template);

@@ -45,7 +45,7 @@ public sealed class OfferInAppWidget : ShopInAppWidget
 
     private bool MustBeShown => _offer is not null
         && (_offer.Id != NoAdsOffer || _noAds.ShouldShowOffer)
-        && _offer.HideIfHired.Any(id => _offer.Managers.Contains(id) && _gameData.Managers.ContainsKey(id) && !_managers.IsHired(id));
+        && _offer.HideIfHired.Any(id => _offer.Managers.Contains(id) && _managers.CanBeHired(id));
 
     public override void SetData(InAppStaticModel inApp)
     {

@@ -22,8 +22,7 @@ public sealed class StatsEmployeesContent : SubMenuContent
 
     public override void Refresh()
     {
-        var kinds = Enum.GetValues<WorkerType>().Select(_workers.Find)
-            .Where(static kind => kind is { HomeZone.IsBuilt: true, StaticModel: not null }).ToArray();
+        var kinds = Enum.GetValues<WorkerType>().Select(_workers.Find).Where(static kind => kind.HasWork).ToArray();
         foreach (var (row, kind) in Rows.Take(kinds.Length).Zip(kinds))
         {
             row.SetData(kind);

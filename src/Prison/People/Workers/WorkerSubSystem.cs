@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Slots;
@@ -31,6 +32,10 @@ public abstract class WorkerSubSystem
     public PeopleStaticModel? StaticModel => People.FindStaticModel(WorkerType.ToPeopleType());
 
     public ZoneController? HomeZone => Zones.FindFirstByZoneType(_homeZoneType);
+
+    /// <summary>There is a room for them to work in.</summary>
+    [MemberNotNullWhen(true, nameof(StaticModel))]
+    public bool HasWork => StaticModel is not null && HomeZone is { IsBuilt: true };
 
     protected PeopleSystem People { get; }
 

@@ -95,7 +95,7 @@ public sealed class WorkersSystem(
 
     /// <summary>How many people can work in the rooms that are built.</summary>
     public int GetTotalMaxWorkersCount() =>
-        Kinds.Sum(static kind => kind.HomeZone is { IsBuilt: true } ? kind.StaticModel?.MaxAmount ?? 0 : 0);
+        Kinds.Sum(static kind => kind.HasWork ? kind.StaticModel.MaxAmount : 0);
 
     public void Dispose()
     {

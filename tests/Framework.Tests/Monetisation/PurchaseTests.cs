@@ -80,6 +80,9 @@ public sealed class PurchaseTests : IDisposable
         _store.Answers.Enqueue("cancelled");
         var first = _inApps.Purchase(Pack("gems"), "TEST", Deliver);
         Assert.Null(await Buy());
+        OfferSale("pack");
+        Assert.Null(await _sales.Purchase("today"));
+        Assert.Equal((SalesSystem.EError.NATIVE_ERROR, true), (_sales.LastOperationError, _restartManager.IsInactivityCheckDisabled));
         _store.Pause.SetResult();
         _client.Host.Run(0.1);
         Assert.Equal(-1, (await first)?.Result);
@@ -95,9 +98,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("", false, SalesSystem.EError.NATIVE_ERROR, "")]
     public async Task A_sale_tells_why_it_has_failed(string pack, bool isSold, SalesSystem.EError error, string store, params string?[] server)
     {
-        _client.Get<GameStaticModel>().InApps["pack"] = Pack("gems");
-        _client.Get<GameDynamicModel>().Sales["today"] = new SaleDynamicModel { Id = "today", InApp = pack };
-        _sales.Initialize();
+        OfferSale(pack);
         _store.Answers.Enqueue(store);
 
         // A lost connection is tried three times.
@@ -119,6 +120,13 @@ public sealed class PurchaseTests : IDisposable
         var purchase = _inApps.Purchase(Pack("gems"), "TEST", Deliver);
         _client.Host.Run(0.3);
         return purchase;
+    }
+
+    private void OfferSale(string pack)
+    {
+        _client.Get<GameStaticModel>().InApps["pack"] = Pack("gems");
+        _client.Get<GameDynamicModel>().Sales["today"] = new SaleDynamicModel { Id = "today", InApp = pack };
+        _sales.Initialize();
     }
 
     private bool Deliver() => ++_delivered > 0;

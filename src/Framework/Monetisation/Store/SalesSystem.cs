@@ -57,7 +57,7 @@ public sealed class SalesSystem(
         }
 
         (LastOperationError, LastServerErrorCode) = (EError.NONE, 0);
-        if (sale.InApp is not { } inApp || !store.NativeInApps.ContainsKey(inApp.Sku))
+        if (sale.InApp is not { } inApp || !store.NativeInApps.ContainsKey(inApp.Sku) || store.LastPurchaseResult == PurchaseResult.InProcess)
         {
             return Fail(id, EError.NATIVE_ERROR);
         }

@@ -49,7 +49,7 @@ public sealed class StoredNotifications(Preferences preferences)
         {
             if (int.TryParse(name, CultureInfo.InvariantCulture, out var id)
                 && Parse($"{entry}") is { } values
-                && TryReadDate($"{values["date"]}", out var date))
+                && DateTime.TryParse($"{values["date"]}", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date))
             {
                 found[id] = new PendingNotification($"{values["title"]}", $"{values["subTitle"]}", $"{values["tickerText"]}", $"{values["trackingType"]}", date);
             }
@@ -57,11 +57,6 @@ public sealed class StoredNotifications(Preferences preferences)
 
         return found;
     }
-
-    /// <summary>Others write dates as the player's language does.</summary>
-    private static bool TryReadDate(string text, out DateTime date) =>
-        DateTime.TryParseExact(text, "o", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out date)
-        || DateTime.TryParse(text, CultureInfo.CurrentCulture, out date);
 
     private static JObject? Parse(string text)
     {

@@ -4,6 +4,7 @@ using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.World.Zones;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -74,6 +75,39 @@ public sealed class ShopTests : IDisposable
         _game.Open();
         _game.Host.Run(2);
         Assert.Equal((StartGems + GemsInPack, true), Belongings);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    public void What_gems_have_paid_for_is_there_and_they_are_gone_whenever_the_game_ends(int frames, bool isPaid)
+    {
+        const string Block = "P00_MODULE_02";
+        var work = _game.Get<ZonesSystem>().Find(Block)!.Build;
+        work.LevelUp();
+        var price = work.GemsPrice;
+        Assert.True(work.TryFinishWithGems());
+        Assert.Equal((false, false), (work.TryFinishWithGems(), _game.Get<CurrencyService>().TrySpendGems(StartGems - price + 1)));
+        _game.Host.RunFrames(frames);
+        _game.Kill();
+        _game.Open();
+        _game.Host.Run(0.5);
+        Assert.Equal((isPaid, StartGems - (isPaid ? price : 0)), (_game.Get<ZonesSystem>().Find(Block)!.IsBuilt, _game.Get<CurrencyService>().Gems));
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_costs_nothing_and_brings_nothing()
+    {
+        _game.PlayHours(0.1f);
+        var money = _game.Get<CurrencyService>().Money;
+        _game.Close();
+        _game.Open(-100_000);
+        Assert.Equal(money, _game.Get<CurrencyService>().Money, 0.01);
+        _game.Close();
+        _game.Open();
+        Assert.Equal(money, _game.Get<CurrencyService>().Money, 0.01);
     }
 
     private void Buy() => _ = _game.Get<ShopService>().Buy(_game.Get<PrisonGameStaticModel>().InApps["offer_start_pack"]);

@@ -52,6 +52,19 @@ public sealed class CallUserController(
         return call;
     }
 
+    /// <summary>Links the player to an account of the platform. Answers nothing when that belongs to another player already.</summary>
+    public async Task<bool?> Link(string id, IWaitOwner owner)
+    {
+        var check = await server.Send(new CallCheckLink { Id = id }, owner);
+        if (check.IsOk)
+        {
+            return null;
+        }
+
+        return check.ErrorCode == ErrorCodes.SocialNetworkLinkDoesNotExist && (await server.Send(
+            new CallUpdateLink { IdUser = gameData.LocalUserId, Id = id, SocialNetwork = AuthenticationSystem.SocialNetworkName }, owner)).IsOk;
+    }
+
     public Task<CallUserFillWarehouse> FillWarehouse(string resource, IWaitOwner owner) =>
         server.Send(new CallUserFillWarehouse { Resource = resource }, owner);
 

@@ -2,7 +2,6 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 
@@ -23,7 +22,7 @@ public sealed class TaskAuthenticate : GameTask
     private readonly UserModel _user = null!;
 
     [Inject]
-    private readonly WebCallJsonEngine _server = null!;
+    private readonly CallUserController _accounts = null!;
 
     [Inject]
     private readonly MessageBusController _messageBus = null!;
@@ -67,19 +66,9 @@ public sealed class TaskAuthenticate : GameTask
     {
         if (_isLinkDue && !_user.IsUserModelLinked && _authentication.UserId is { } id)
         {
-            Link(id).Forget();
+            _accounts.Link(id, this).Forget();
         }
 
         _isLinkDue = false;
-    }
-
-    private async Task Link(string id)
-    {
-        var check = await _server.Send(new CallCheckLink { Id = id }, this);
-        if (check.ErrorCode == ErrorCodes.SocialNetworkLinkDoesNotExist)
-        {
-            await _server.Send(
-                new CallUpdateLink { IdUser = _user.IdUser, Id = id, SocialNetwork = AuthenticationSystem.SocialNetworkName }, this);
-        }
     }
 }

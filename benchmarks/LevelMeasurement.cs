@@ -1,8 +1,12 @@
+using System.Numerics;
 using Autofac;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Slots;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
 
@@ -10,6 +14,7 @@ namespace Gatehouse.Benchmarks;
 public sealed class LevelMeasurement : Measurement
 {
     private const string Level = "Prison_00";
+    private const int BestFurniture = 3;
     private const int People = 300;
 
     private static readonly string[] Looks = ["PrisonerLow/PrisonerLow_01", "PrisonerMid/PrisonerMid_02", "PrisonerHigh/PrisonerHigh_03", "Guard/Guard_01"];
@@ -35,15 +40,25 @@ public sealed class LevelMeasurement : Measurement
     private static void ShowFull(WindowHost host)
     {
         host.Scenes.Open(Level);
+        var level = host.Scenes.Find<PrisonLevelView>()!;
+        level.Initialize();
+        foreach (var zone in level.ZoneViews)
+        {
+            zone.ShowLevel(zone is ZoneFurnitureView ? BestFurniture : 1);
+        }
+
         var templates = host.Container.Resolve<Templates>();
-        var places = host.Scenes.Find<PrisonLevelView>()!.Object.GetAllBelow<SlotView>();
+        var places = level.Object.GetAllBelow<SlotView>();
         for (var i = 0; i < People; i++)
         {
             var person = host.Scenes.Instantiate(templates.Find("Prison/People/" + Looks[i % Looks.Length])!);
             person.Position = places[i % places.Count].Object.WorldPosition;
         }
 
-        // The tour of the level builds its zones when it starts, in the first frame.
+        var camera = new SceneObject("Camera") { Position = new Vector3(18, 34, -14), Rotation = Angles.ToRotation(new Vector3(50, 0, 0)) };
+        camera.Add<Camera>();
+        SceneService.Inject(camera, host.Container);
+        level.Object.Scene!.Add(camera);
         host.RunFrame(HeadlessHost.FrameTime);
     }
 }

@@ -50,7 +50,6 @@ try
     if (playsBuiltPrison)
     {
         BuiltPrisons.Write(folder, options.Scene!);
-        Log.Info($"Tour_{options.Scene![^2..]} shows the level alone, at any hour");
     }
 
     Autofac.Module[] modules = [new PlayerFolderModule(folder), new ServerBehaviourModule(options.Server)];
@@ -72,7 +71,7 @@ try
         ? new HeadlessHost(clock, content, Libraries.All, modules)
         : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
     life = host.Life;
-    host.Scenes.Open(playsBuiltPrison ? StartScene : options.Scene?.Replace("Tour_", "Prison_", StringComparison.Ordinal) ?? StartScene);
+    host.Scenes.Open(playsBuiltPrison || options.Scene is null ? StartScene : options.Scene);
     host.RunFrames(frames);
     if (options.Picture is not null)
     {

@@ -29,7 +29,7 @@ public sealed class ContentTests : IDisposable
         ("menu", ["opens"]),
         ("animation", ["animationName", "plays", "PlayAnimation.animation"]),
         ("text", ["nameKey", "descriptionKey", "titleKey", "tickerKey", "bonus_text"]),
-        ("scene", ["scene", "sceneName", "root", "within"]),
+        ("scene", ["scene", "sceneName", "root"]),
         ("sound", ["clips", "songs"]),
     ];
 

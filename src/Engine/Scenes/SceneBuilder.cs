@@ -44,9 +44,9 @@ public sealed class SceneBuilder(SceneFiles files, RunningComponents running, IC
         var reader = new SceneFileReader(files, report);
         foreach (var (key, value) in file)
         {
-            if (key is not ("objects" or "root" or "within" or "comment"))
+            if (key is not ("objects" or "root" or "comment"))
             {
-                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"root\", \"within\" and \"comment\"");
+                report.Mistake(value, $"a scene has no \"{key}\", only \"objects\", \"root\" and \"comment\"");
             }
         }
 

@@ -34,26 +34,15 @@ public sealed class SceneService(SceneBuilder builder, RunningComponents running
     /// <summary>Loads a main scene and ends every other one, but not the application's own objects.</summary>
     public Scene Load(string name) => Enter(builder.Build(name));
 
-    /// <summary>
-    /// Opens a scene when there is none yet: on the application's own objects that its file names under "root",
-    /// and inside the scene that it names under "within", for whoever wants to look at a level by itself.
-    /// </summary>
+    /// <summary>Opens a scene when there is none yet, on the application's own objects that its file names under "root".</summary>
     public void Open(string name)
     {
-        var file = builder.Read(name);
-        if ((string?)file["root"] is { } root)
+        if ((string?)builder.Read(name)["root"] is { } root)
         {
             LoadRoot(root);
         }
 
-        if ((string?)file["within"] is { } frame)
-        {
-            Load(name, ContainerOf(Load(frame)));
-        }
-        else
-        {
-            Load(name);
-        }
+        Load(name);
     }
 
     /// <summary>Adds a scene to the present one. Its components are injected from the container of whoever loads it.</summary>

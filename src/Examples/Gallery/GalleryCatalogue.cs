@@ -9,8 +9,8 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
 {
     private const string EffectPrefabs = "/Fx/";
 
-    // The game's own scenes need the whole game around them.
-    private const string GameScenes = "game/";
+    // They need the whole game around them.
+    private static readonly string[] GameScenes = ["game/", "levels/"];
 
     /// <param name="gallery">The scene that shows all this, and not itself.</param>
     public IReadOnlyList<GalleryItem> Find(string gallery) =>
@@ -29,11 +29,6 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
     private IEnumerable<GalleryItem> FilesOn(Shelf shelf, string folder, string ending) =>
         content.Names(folder, ending).Select(name => new GalleryItem(shelf, name));
 
-    // A scene that others are opened within shows nothing by itself.
-    private IEnumerable<GalleryItem> Scenes(string gallery)
-    {
-        var scenes = FilesOn(Shelf.Scenes, "scenes", ".json").Where(scene => !scene.Name.StartsWith(GameScenes, StringComparison.Ordinal)).ToArray();
-        var frames = scenes.Select(scene => (string?)DataFile.Read(content, $"scenes/{scene.Name}.json")["within"]).ToHashSet();
-        return scenes.Where(scene => scene.Title != gallery && !frames.Contains(scene.Title));
-    }
+    private IEnumerable<GalleryItem> Scenes(string gallery) =>
+        FilesOn(Shelf.Scenes, "scenes", ".json").Where(scene => scene.Title != gallery && !GameScenes.Any(scene.Name.StartsWith));
 }

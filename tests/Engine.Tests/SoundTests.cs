@@ -24,6 +24,7 @@ public sealed class SoundTests
         Assert.Equal(songs.Keys.Order(), files.Songs);
         Assert.All(effects, sound => Assert.InRange(sound.Value.Samples.Max(Math.Abs), 0.1f, 0.95f));
         Assert.All(songs, song => Assert.InRange(song.Value.Samples.Max(Math.Abs), 0.1f, 0.5f));
+        Assert.All(songs, song => Assert.InRange(song.Value.Samples.Average(), -Silent, Silent));
         var loudness = effects.Concat(songs).Select(sound => LoudestTenth(sound.Value.Samples)).ToArray();
         Assert.InRange(loudness.Max() - loudness.Min(), 0, 3);
         Assert.All(effects.Concat(songs), sound =>

@@ -87,6 +87,13 @@ public record Instrument
             loop[i] = (random.NextSingle() * 2) - 1;
         }
 
+        // A string swings around its rest.
+        var middle = loop.Average();
+        for (var i = 0; i < loop.Length; i++)
+        {
+            loop[i] -= middle;
+        }
+
         // The rest of the wave's length, less than one sample, comes from an all-pass filter. Without it high notes are out of tune.
         var rest = (float)((1 - (turn - loop.Length)) / (1 + (turn - loop.Length)));
         float before = 0, averageBefore = 0, tuned = 0;

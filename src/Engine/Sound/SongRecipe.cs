@@ -11,7 +11,7 @@ public sealed record SongRecipe
     private const string Chords = "chords";
 
     // Music stays a little behind the effects.
-    private const float PartOfEffects = 0.8f;
+    private const float Loudness = 0.036f;
 
     public string Comment { get; init; } = "";
 
@@ -67,7 +67,7 @@ public sealed record SongRecipe
 
         Sound.Room.Add(wave, Room);
         Fade(wave.Samples);
-        return wave.Level(PartOfEffects);
+        return wave.Level(Loudness);
     }
 
     private string[] ChordsOf(string part) =>

@@ -8,6 +8,7 @@ public sealed class SoundWave(float[] samples)
     /// <summary>How loud the loudest tenth of a second of every sound is made.</summary>
     private const float CommonLoudness = 0.1f;
     private const int LoudnessWindow = Rate / 10 * 2;
+    private const float Faintest = 1e-6f;
 
     public float[] Samples { get; } = samples;
 
@@ -33,10 +34,14 @@ public sealed class SoundWave(float[] samples)
         }
     }
 
-    /// <summary>Brings the sound to the loudness that all sounds share, or to a part of it.</summary>
-    public SoundWave Level(float part = 1)
+    /// <summary>Brings the sound to the loudness that all short sounds share.</summary>
+    public SoundWave Level() => Amplify(CommonLoudness / Math.Max(Loudness, Faintest));
+
+    /// <summary>Makes the whole sound so loud on average, as the ear takes music.</summary>
+    public SoundWave Level(float average) => Amplify(average / Math.Max(MathF.Sqrt(Samples.Average(sample => sample * sample)), Faintest));
+
+    private SoundWave Amplify(float gain)
     {
-        var gain = part * CommonLoudness / Math.Max(Loudness, 1e-6f);
         for (var i = 0; i < Samples.Length; i++)
         {
             Samples[i] *= gain;

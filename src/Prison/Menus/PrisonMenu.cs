@@ -38,7 +38,10 @@ public class PrisonMenu : Menu
         new Sequence().Append(base.ShowInternal()).Join(UIAnimations.AppearVertical(_panel, HiddenY, _restY));
 
     protected override Sequence HideInternal() =>
-        new Sequence().Append(base.HideInternal()).Join(UIAnimations.DisappearVertical(_panel, _restY, HiddenY));
+        new Sequence().Append(base.HideInternal()).Join(UIAnimations.DisappearVertical(_panel, _restY, HiddenY))
+
+            // Rows are put on it before the menu comes again, and begin their life only there.
+            .Call(() => _panel.Object.Active = true);
 
     protected override void OnBackButtonClickedInternal()
     {

@@ -53,7 +53,7 @@ public sealed class PrisonUISystem : UISystem
     public bool IsTutorialRunning { get; set; }
 
     /// <summary>Something is open that no tutorial may interrupt.</summary>
-    public bool HasAnyMenuActive => _menus.Any(static menu => menu.HoldsTutorials && (menu.IsVisible || menu.IsTransitioning));
+    public bool HasAnyMenuActive => _menus.Any(menu => menu.HoldsTutorials && (menu.IsVisible || IsMoving(menu)));
 
     /// <summary>The menu of that name, if this scene has it.</summary>
     public PrisonMenu? FindMenu(string name) => _menus.FirstOrDefault(menu => menu.Object.Name == name);

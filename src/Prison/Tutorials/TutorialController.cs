@@ -43,6 +43,9 @@ public abstract class TutorialController : Component
         _ui.MenuClosed += OnMenuClosed;
         Prepare();
         Fsm.Enable();
+
+        // At once: until the next frame, a tap could still open a menu.
+        Fsm.Tick(0);
     }
 
     public void Stop()

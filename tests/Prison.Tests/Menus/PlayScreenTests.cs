@@ -248,6 +248,18 @@ public sealed class PlayScreenTests : IDisposable
         Assert.Equal("2/17", _game.Read("TotalEmployees"));
     }
 
+    [Fact]
+    public void A_new_room_brings_new_staff_into_the_list()
+    {
+        _game.Click("EmployeesButton");
+        _game.Press(Key.Escape);
+        var room = _game.Get<ZonesSystem>().Find("P00_MAINTENANCE_01")!;
+        room.Build.LevelUp();
+        room.Build.FinishBuildingProcess();
+        _game.Click("EmployeesButton");
+        Assert.Equal("2/21", _game.Read("TotalEmployees"));
+    }
+
     private string? Picture(string name) => _game.Host.Scenes.FindByName(name)!.Get<Image>()!.Sprite?.Name;
 
     /// <summary>A place on the screen where a room can be built.</summary>

@@ -31,13 +31,32 @@ public sealed class FirstHourTests : IDisposable
     public void Whoever_follows_the_deputy_can_run_a_prison(int width, int height)
     {
         _game.Get<Screen>().Resize(width, height);
-        Follow(() => !_game.Get<TutorialService>().IsAnyTutorialRunning && _game.Get<TutorialService>().FindTutorialToStart() == ETutorial.Unknown);
+        Follow(IsOver);
 
         var zones = _game.Get<ZonesSystem>();
         Assert.True(zones.Find("P00_BOOKSHELF_01")!.IsBuilt);
         Assert.True(zones.Find("P00_CELL_05")!.Build.IsBuilding);
         Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Chef));
     }
+
+    [Fact]
+    public void Whoever_leaves_in_the_middle_goes_on_when_he_comes_back()
+    {
+        var seen = new HashSet<string>();
+        Follow(() =>
+        {
+            if (_game.Get<TutorialService>().IsAnyTutorialRunning && seen.Add(FindState()))
+            {
+                _game.Close();
+                _game.Open();
+            }
+
+            return IsOver();
+        });
+        Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Guard));
+    }
+
+    private bool IsOver() => !_game.Get<TutorialService>().IsAnyTutorialRunning && _game.Get<TutorialService>().FindTutorialToStart() == ETutorial.Unknown;
 
     /// <summary>Taps wherever he is shown to. Something new must come of it soon, or else what he taps is covered, or not what is meant.</summary>
     private void Follow(Func<bool> isOver)

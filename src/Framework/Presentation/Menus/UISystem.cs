@@ -130,8 +130,7 @@ public class UISystem : Component
             return Refuse(Log.Error, $"Menu {name} is not on the menus stack. Ignoring the hide command.");
         }
 
-        // One that was opened in this very frame does not move yet.
-        if (menu.IsTransitioning || _moving.Contains(menu))
+        if (IsMoving(menu))
         {
             return Refuse(Log.Error, $"Menu {name} is transitioning. Ignoring hide command to avoid breaking the animations.");
         }
@@ -184,6 +183,12 @@ public class UISystem : Component
 
     public void HideMainMenu(Action? onFinished = null)
     {
+        if (_mainMenuShowing is { IsPlaying: true })
+        {
+            _mainMenuShowing.Then(() => HideMainMenu(onFinished));
+            return;
+        }
+
         if (_mainMenu is { IsVisible: false, IsTransitioning: false })
         {
             onFinished?.Invoke();
@@ -217,6 +222,9 @@ public class UISystem : Component
     protected virtual void TickInternal(float deltaTime)
     {
     }
+
+    /// <summary>It comes or goes, or will from the next frame on.</summary>
+    protected bool IsMoving(Menu menu) => menu.IsTransitioning || _moving.Contains(menu);
 
     protected virtual void OnMenuShowStarted(Menu menu)
     {

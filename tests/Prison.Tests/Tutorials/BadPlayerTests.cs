@@ -1,0 +1,55 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.Tutorials;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Tutorials;
+
+/// <summary>Somebody plays for the first time, and listens to nobody.</summary>
+public sealed class BadPlayerTests : IDisposable
+{
+    private const float Hour = 3600;
+    private const int LongestAbsence = 900;
+
+    private readonly PlayedGame _game = new(hasTutorials: true);
+    private readonly Chance _chance = new(1);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Whoever_taps_about_learns_to_play_all_the_same()
+    {
+        for (var played = 0f; played < Hour;)
+        {
+            Act();
+            var pause = _chance.Between(0, 1);
+            _game.Host.Run(pause);
+            played += pause;
+        }
+
+        Assert.False(_game.Get<TutorialService>().IsAnyTutorialRunning);
+        Assert.Equal(ETutorial.Unknown, _game.Get<TutorialService>().FindTutorialToStart());
+    }
+
+    /// <summary>Mostly he taps anywhere. At times he wants to go back, or leaves the game.</summary>
+    private void Act()
+    {
+        if (_game.Host.Life.QuitWanted || _chance.Happens(0.002f))
+        {
+            _game.Close();
+            _game.Open(_chance.Next(0, LongestAbsence));
+        }
+        else if (_chance.Happens(0.05f))
+        {
+            _game.Get<PlayerInput>().Press(Key.Escape);
+            _game.Get<PlayerInput>().Release(Key.Escape);
+        }
+        else
+        {
+            _game.Get<PlayerInput>().Click(_game.Get<Screen>().Size * new Vector2(_chance.Between(0, 1), _chance.Between(0, 1)));
+        }
+    }
+}

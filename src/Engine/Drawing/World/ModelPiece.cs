@@ -45,8 +45,10 @@ internal sealed class ModelPiece(Model model, ModelPart part, PartMesh mesh, Sce
         // A new look alone doesn't make it move.
         if (shown != IsShown || place != Place)
         {
+            // What was hidden for long and appears where it was, as a room does while it is built, rests already.
+            var rests = shown && place == Place && _stillFor >= _restWanted;
             _restWanted = _stillFor > _restWanted ? Math.Min(_restWanted * 2, LongestRest) : _restWanted;
-            _stillFor = 0;
+            _stillFor = rests ? _restWanted : 0;
         }
 
         (IsShown, Place, Material) = (shown, place, material);

@@ -36,7 +36,7 @@ internal sealed class PartMesh
     private const float LongestFineTile = 0.8f;
 
     private const float HighestFloor = 0.2f;
-    private const float ThinnestRim = 0.041f;
+    private const float ThinnestRim = 0.046f;
 
     // Floors, lawns and long lines are a little higher than paint.
     private const float ThinnestLongRim = 0.051f;

@@ -79,7 +79,7 @@ public sealed class Image : Graphic
         set => SetPicture(ref _lip, value);
     }
 
-    /// <summary>Which part of it is shown, from the left: 0 to 1.</summary>
+    /// <summary>Which part of it is shown, from 0 to 1: of an area from the left, of a picture as a clock's hand goes.</summary>
     [Field]
     public float Amount
     {
@@ -94,7 +94,7 @@ public sealed class Image : Graphic
         var area = Rectangle.AreaOf(Rectangle.Laid);
         if (Sprite is not null)
         {
-            pen.Picture(Sprite, area, Color, Covers);
+            pen.Picture(Sprite, area, Color, Covers, Amount);
             return;
         }
 

@@ -74,8 +74,11 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
         Patches(pixels, atlas.Shadow(corner, soft), Math.Min(corner + (3 * soft), (int)(MathF.Min(pixels.Width, pixels.Height) / 2f)), Ink(color), hasMiddle: false);
     }
 
-    /// <summary>A picture as large as the area allows without changing its shape, or stretched when it has a border for that.</summary>
-    public void Picture(Sprite sprite, Area area, Color color, bool covers = false)
+    /// <summary>
+    /// A picture as large as the area allows without changing its shape, or stretched when it has a border for that. Of one that
+    /// is not stretched, only the part is shown that a clock's hand has passed by then.
+    /// </summary>
+    public void Picture(Sprite sprite, Area area, Color color, bool covers, float amount)
     {
         if (sprite.Stretches)
         {
@@ -99,7 +102,15 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
         {
             var piece = atlas.Sprite(sprite, width, height);
             var low = Snap(new Area(area.Center.X - (fit.X / 2f), area.Center.Y - (fit.Y / 2f), fit.X, fit.Y));
-            Quad(new Area(low.Left, low.Bottom, width, height), All(piece), Ink(color));
+            var pixels = new Area(low.Left, low.Bottom, width, height);
+            if (amount < 1f)
+            {
+                Pie(pixels, All(piece), Ink(color), amount);
+            }
+            else
+            {
+                Quad(pixels, All(piece), Ink(color));
+            }
         }
     }
 
@@ -200,6 +211,36 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
 
     // Half a pixel inwards, so that the corners do not bleed into what is stretched.
     private static (float Low, float High) Inside(float low, float high) => (low + 0.5f, MathF.Max(low + 0.5f, high - 0.5f));
+
+    /// <summary>Adds a part of a rectangle, from noon on. It is shown as long as its middle is.</summary>
+    private void Pie(Area area, Area texture, Color ink, float amount)
+    {
+        var middle = At(Vector2.Zero);
+        if (!_clip.Contains(new Vector2(middle.X, middle.Y)))
+        {
+            return;
+        }
+
+        // The border is straight from each corner to the next.
+        for (var (from, to) = (0f, 0.125f); from < amount; (from, to) = (to, to + 0.25f))
+        {
+            _triangles.Add(middle, At(OnBorder(MathF.Min(to, amount))), At(OnBorder(from)), middle);
+        }
+
+        Corner At(Vector2 place)
+        {
+            var (x, y) = ((place.X + 1f) / 2f, (place.Y + 1f) / 2f);
+            var point = Vector2.Transform(new Vector2(area.Left + (x * area.Width), area.Bottom + (y * area.Height)), _toPixels);
+            return new Corner(point.X, point.Y, texture.Left + (x * texture.Width), texture.Bottom + (y * texture.Height), ink);
+        }
+    }
+
+    /// <summary>Where a clock's hand meets the border of a square that reaches from -1 to 1.</summary>
+    private static Vector2 OnBorder(float turn)
+    {
+        var (x, y) = MathF.SinCos(turn * MathF.Tau);
+        return new Vector2(x, y) / MathF.Max(MathF.Abs(x), MathF.Abs(y));
+    }
 
     /// <summary>Adds a rectangle, cut where the clip ends. Only what is turned is not cut.</summary>
     private void Quad(Area area, Area texture, Color ink)

@@ -119,8 +119,8 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
         if (LowColor is { } low && HighColor is { } high && filling.Object.Get<Graphic>() is { } graphic)
         {
             graphic.Color = MiddleColor is not { } middle ? Blend(low, high, Part)
-                : Part < 0.5f ? Blend(low, middle, Hurry(Part * 2f))
-                : Blend(middle, high, Hurry((Part * 2f) - 1f));
+                : Part < 0.5f ? Blend(low, middle, Part * 2f)
+                : Blend(middle, high, (Part * 2f) - 1f);
         }
 
         if (Interactable && Object.Children.Count > 1 && Object.Children[1].Get<Rectangle>() is { } handle)
@@ -130,13 +130,12 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
         }
     }
 
-    /// <summary>Spends little time between two colours: green and amber make olive.</summary>
-    private static float Hurry(float part) => Math.Clamp((part * 4f) - 1.5f, 0f, 1f);
-
-    /// <summary>A mixture as bright as light makes it: green and red give yellow, not brown.</summary>
+    /// <summary>A mixture as bright as its colours: green and amber give yellow, not olive.</summary>
     private static Color Blend(Color low, Color high, float part)
     {
-        byte Mix(byte from, byte to) => (byte)MathF.Sqrt((from * from * (1f - part)) + (to * to * part));
-        return new Color(Mix(low.R, high.R), Mix(low.G, high.G), Mix(low.B, high.B), Mix(low.A, high.A));
+        static float Brightness(Color color) => Math.Max(color.R, Math.Max(color.G, color.B));
+        var mixed = Color.Lerp(low, high, part);
+        var gain = float.Lerp(Brightness(low), Brightness(high), part) / MathF.Max(1f, Brightness(mixed));
+        return new Color((byte)(mixed.R * gain), (byte)(mixed.G * gain), (byte)(mixed.B * gain), mixed.A);
     }
 }

@@ -40,6 +40,19 @@ public sealed class WorkersTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_stays_at_home_when_several_sites_begin_at_once()
+    {
+        _game.PlayHours(1);
+        Workers.Hire(WorkerType.Builder, 2);
+        var plots = FreePlots;
+        plots[0].Build.LevelUp();
+        plots[1].Build.LevelUp();
+        _game.PlayHours(0.1f);
+
+        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.True(((BuilderController)builder).Work.IsWorking));
+    }
+
+    [Fact]
     public void Staff_is_hired_while_there_is_money_and_room_and_comes_back_with_the_save()
     {
         var most = Workers.GetMaxWorkersCount(WorkerType.Chef);

@@ -20,7 +20,7 @@ public sealed class PrestigeTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Reformed_inmates_open_the_next_prison()
+    public void The_next_prison_tells_what_it_asks_for_and_opens_once()
     {
         First.RegisterReformedPrisoners(Danger.Low, 39);
         _game.Click("PrestigeButton");

@@ -8,6 +8,7 @@ using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Rewards;
+using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Tests.Game;
 using Xunit;
@@ -119,6 +120,29 @@ public sealed class RewardsTests : IDisposable
         Assert.Equal(gems - 100, _game.Get<CurrencyService>().Gems);
         Assert.Equal(money + (3 * reward), _game.Get<CurrencyService>().Money, 3.0);
         Assert.True(_game.Get<ManagerSystem>().IsHired("bookkeeper"));
+    }
+
+    [Fact]
+    public void A_visitor_who_has_paid_does_not_pay_again_on_his_way_out()
+    {
+        var visitor = WaitForVisitor();
+        _game.Click("VipBoosterButton");
+        _game.Click("VideoButton");
+        _game.WaitUntil(() => !visitor.IsReadyToBeClaimed, Video);
+        _game.Tap("VipBoosterButton");
+        _game.Host.Run(0.5);
+        Assert.False(_game.Get<VipPopup>().IsVisible);
+    }
+
+    [Fact]
+    public void Whoever_hires_a_manager_in_the_shop_needs_no_more_videos()
+    {
+        _game.Click("VideoX2Button");
+        _game.Click("GetBonusButton");
+        Assert.True(_game.Get<ShopMenu>().IsVisible);
+        _game.Get<ManagerSystem>().Hire("bookkeeper");
+        _game.Press(Key.Escape);
+        Assert.Equal((false, false), (_game.Get<ShopMenu>().IsVisible, _game.Get<VideoX2Menu>().IsVisible));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class EconomyEvents(
 
     private void OnBoosterSelected(string id)
     {
-        if (boosters.Find(id) is { IsReadyToBeClaimed: true } booster)
+        if (boosters.Find(id) is { } booster)
         {
             vipPopup.Show(booster);
         }

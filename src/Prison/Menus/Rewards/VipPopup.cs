@@ -35,8 +35,14 @@ public sealed class VipPopup : PrisonMenu
 
     private VipBoosterController _booster = null!;
 
+    /// <summary>Does nothing when the visitor is on his way out.</summary>
     public void Show(VipBoosterController booster)
     {
+        if (!booster.IsReadyToBeClaimed)
+        {
+            return;
+        }
+
         _booster = booster;
         (_moneyIcon.Active, _gemsIcon.Active) = (booster.IsMoneyReward, !booster.IsMoneyReward);
         _moneyLabel.Text = booster.RewardAmount.ToShortUnitWithUnitsNoDecimals();

@@ -22,15 +22,10 @@ internal sealed class FullPicture : IDisposable
         [new(new Vector3(-1, -1, 0), default, default), new(new Vector3(3, -1, 0), default, default), new(new Vector3(-1, 3, 0), default, default)],
         [0, 1, 2]);
 
-    /// <param name="writesDepth">The program also says how far away each pixel is.</param>
-    public void Draw(bool writesDepth = false)
+    public void Draw()
     {
         Rlgl.DisableBackfaceCulling();
-        if (!writesDepth)
-        {
-            Rlgl.DisableDepthTest();
-        }
-
+        Rlgl.DisableDepthTest();
         _triangle.Draw();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();

@@ -1,14 +1,17 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.Graphics;
 
 /// <summary>A picture in the driver's memory that can be drawn on and then shown.</summary>
-internal sealed class RenderTarget : IDisposable
+internal sealed partial class RenderTarget : IDisposable
 {
     private const int MinFilter = 0x2801;
     private const int MagFilter = 0x2800;
     private const int Linear = 0x2601;
+    private const uint ReadFrame = 0x8CA8;
+    private const int ColorAndDepth = 0x4000 | 0x0100;
 
     private uint _frame;
 
@@ -17,9 +20,6 @@ internal sealed class RenderTarget : IDisposable
     public int Height { get; private set; }
 
     public uint Texture { get; private set; }
-
-    /// <summary>How far away each pixel is.</summary>
-    public uint Depth { get; private set; }
 
     /// <summary>Draws on this picture from now on.</summary>
     public void Begin(int width, int height)
@@ -31,6 +31,14 @@ internal sealed class RenderTarget : IDisposable
 
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>Takes over another picture of the same size with its depths, and is drawn on from now on.</summary>
+    public void Begin(RenderTarget from)
+    {
+        Begin(from.Width, from.Height);
+        Rlgl.BindFramebuffer(ReadFrame, from._frame);
+        Blit(0, 0, Width, Height, 0, 0, Width, Height, ColorAndDepth);
     }
 
     /// <summary>Fills what is drawn on with one colour, as far away as can be.</summary>
@@ -50,6 +58,10 @@ internal sealed class RenderTarget : IDisposable
         }
     }
 
+    // The library's own binding lacks the parameters.
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Blit(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int parts);
+
     private unsafe void Make(int width, int height)
     {
         Dispose();
@@ -58,8 +70,8 @@ internal sealed class RenderTarget : IDisposable
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, MinFilter, Linear);
         Rlgl.TextureParameters(Texture, MagFilter, Linear);
-        Depth = Rlgl.LoadTextureDepth(width, height, false);
+        var depth = Rlgl.LoadTextureDepth(width, height, false);
         Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(_frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 }

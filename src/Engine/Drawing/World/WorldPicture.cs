@@ -18,7 +18,6 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly RenderTarget _still = new();
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
-    private readonly ShaderProgram _copy = new(FullPicture.VertexCode, WorldShaders.CopyFragment);
     private readonly SunShadow _shadow = new();
     private readonly FloorLight _floorLight = new();
     private readonly Frustum _frustum = new();
@@ -89,7 +88,6 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     {
         _canvas.Dispose();
         _still.Dispose();
-        _copy.Dispose();
         _full.Dispose();
         _smooth.Dispose();
         _shadow.Dispose();
@@ -127,12 +125,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
             _kept = moment;
         }
 
-        _canvas.Begin(width, height);
-        RenderTarget.Clear(daylight.HazeColor);
-        _copy.Use();
-        _copy.SetTexture("picture", 0, _still.Texture);
-        _copy.SetTexture("depths", 1, _still.Depth);
-        _full.Draw(writesDepth: true);
+        _canvas.Begin(_still);
     }
 
     // The shade is noted in the picture's opacity, so that overlapping limbs throw no darker shadow than one.

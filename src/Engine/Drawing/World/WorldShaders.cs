@@ -313,20 +313,6 @@ internal static class WorldShaders
 
     public const string DepthFragment = "void main() {}";
 
-    /// <summary>Takes over a picture with its depths.</summary>
-    public const string CopyFragment = """
-        out vec4 pixel;
-        uniform sampler2D picture;
-        uniform sampler2D depths;
-
-        void main()
-        {
-            ivec2 at = ivec2(gl_FragCoord.xy);
-            pixel = texelFetch(picture, at, 0);
-            gl_FragDepth = texelFetch(depths, at, 0).r;
-        }
-        """;
-
     /// <summary>
     /// Lays the noted shade over the picture and softens the steps along edges: where neighbours differ, colours are
     /// mixed along the edge.

@@ -65,6 +65,9 @@ public sealed class StateMachine : Component, IUpdated
     /// <summary>The one whom the machine drives. Actions reach their person or thing through it.</summary>
     public object? Owner { get; set; }
 
+    /// <summary>Set, the machine begins in this state in place of its own first one.</summary>
+    public MachineState? StartsWith { get; set; }
+
     /// <summary>What the machine does; none when no file has a machine of its name.</summary>
     public MachineDefinition? Definition => _definition ??= Library?.Find(Machine);
 
@@ -195,7 +198,7 @@ public sealed class StateMachine : Component, IUpdated
         }
 
         var life = _life;
-        Enter(definition.Start);
+        Enter(StartsWith ?? definition.Start);
         for (var i = 0; i < _early.Count && life == _life; i++)
         {
             React(_early[i]);

@@ -25,8 +25,7 @@ public sealed class InputService(FilteredInputModule input, SelectService select
 
     public void UnlockInput()
     {
-        input.Unlock();
-        (input.ClickableWithoutCallbackObjects, input.OnTouchHandled, input.OnTouchUnhandled) = (null, null, null);
+        input.Unfilter();
         selection.Unfilter();
     }
 }

@@ -31,7 +31,8 @@ internal sealed class ClientHost : IDisposable
     /// <param name="kernelSettings">What the kernel's settings say.</param>
     /// <param name="serverSettings">What the settings of the server say.</param>
     /// <param name="requiredVersion">The oldest version of the game that the server lets in; this one is 0.5.</param>
-    public ClientHost(PlayerFolder? folder = null, string kernelSettings = "{}", string serverSettings = "{}", float requiredVersion = 0)
+    /// <param name="prepare">Adds content of the test's own.</param>
+    public ClientHost(PlayerFolder? folder = null, string kernelSettings = "{}", string serverSettings = "{}", float requiredVersion = 0, Action<TestHost>? prepare = null)
     {
         _test = new TestHost(folder is null ? [] : [new PlayerFolderModule(folder)]);
         _test.Settings($$"""
@@ -50,12 +51,14 @@ internal sealed class ClientHost : IDisposable
               }
             }}
             """);
+        prepare?.Invoke(_test);
         _scene = _test.Load($$"""
             {"objects": [
               {"name": "Server", "components": {
                 "WebCallJsonEngine": {}, "CallGeoIp": {},
                 "FoundationInstaller": {}, "AnalyticsInstaller": {}, "CoreServerInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
               } },
+              {"name": "EventSystem", "components": {"FilteredInputModule": {}, "UISystemInstaller": {} } },
               {"name": "SignIn", "components": {"TaskAuthenticate": {} } },
               {"name": "Login", "components": {"TaskManager": {"taskContainer": ""}, "TaskLoginOrRegister": {"isBoot": true} } }
             ]}

@@ -2,8 +2,11 @@ using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
+using Gatehouse.Prison.Game;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.Tutorials;
+using Gatehouse.Prison.World.Zones;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Tutorials;
@@ -17,21 +20,37 @@ public sealed class BadPlayerTests : IDisposable
     private readonly PlayedGame _game = new(hasTutorials: true);
     private readonly Chance _chance = new(1);
 
+    private bool KnowsAll => _game.Host.Scenes.Find<GameSystem>() is { IsPlaying: true }
+        && _game.Get<TutorialService>() is { IsAnyTutorialRunning: false } tutorials && tutorials.FindTutorialToStart() == ETutorial.Unknown;
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Whoever_taps_about_learns_to_play_all_the_same()
     {
-        for (var played = 0f; played < Hour;)
+        Play(Hour / 2);
+        Assert.True(KnowsAll);
+
+        // A prison well led opens the next one, where there is more to learn.
+        var levels = _game.Get<PrisonLevelsSystem>();
+        levels.LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.Low, levels.Find("PRISON_01")!.Model.StaticModel.TotalPrisonersRequired);
+        Play(Hour / 2);
+        for (var minutes = 0; !KnowsAll; minutes++)
+        {
+            Assert.True(minutes < 10, "A tutorial that began late does not end");
+            Play(60);
+        }
+    }
+
+    private void Play(float seconds)
+    {
+        while (seconds > 0)
         {
             Act();
             var pause = _chance.Between(0, 1);
             _game.Host.Run(pause);
-            played += pause;
+            seconds -= pause;
         }
-
-        Assert.False(_game.Get<TutorialService>().IsAnyTutorialRunning);
-        Assert.Equal(ETutorial.Unknown, _game.Get<TutorialService>().FindTutorialToStart());
     }
 
     /// <summary>Mostly he taps anywhere. At times he wants to go back, or leaves the game.</summary>

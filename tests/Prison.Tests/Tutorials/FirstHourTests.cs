@@ -4,6 +4,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.Tutorials;
@@ -37,6 +38,31 @@ public sealed class FirstHourTests : IDisposable
         Assert.True(zones.Find("P00_BOOKSHELF_01")!.IsBuilt);
         Assert.True(zones.Find("P00_CELL_05")!.Build.IsBuilding);
         Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Chef));
+
+        // An hour later, so many have gone home as better people.
+        var levels = _game.Get<PrisonLevelsSystem>();
+        levels.LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.Low, levels.Find("PRISON_01")!.Model.StaticModel.TotalPrisonersRequired);
+        Follow(() => levels.PrisonLevelIdToLoad == "PRISON_01");
+        _game.WaitForRestart();
+        Follow(IsOver);
+        Assert.Equal("PRISON_01", _game.Get<PrisonLevelsSystem>().CurrentPrisonLevelId);
+    }
+
+    [Fact]
+    public void The_deputy_keeps_pointing_to_the_right_place_while_the_window_changes()
+    {
+        var screen = _game.Get<Screen>();
+        var last = "";
+        Follow(() =>
+        {
+            if (FindState() is var state && state != last)
+            {
+                last = state;
+                screen.Resize(screen.Height, screen.Width);
+            }
+
+            return IsOver();
+        });
     }
 
     [Fact]

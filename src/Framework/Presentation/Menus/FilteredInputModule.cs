@@ -36,6 +36,13 @@ public sealed class FilteredInputModule : Component, IPointerFilter
 
     public void Unlock() => ClickableObject = null;
 
+    /// <summary>Lets every press through, and tells nobody of it any more.</summary>
+    public void Unfilter()
+    {
+        Unlock();
+        (ClickableWithoutCallbackObjects, OnTouchHandled, OnTouchUnhandled) = (null, null, null);
+    }
+
     public bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
     {
         isMain = false;

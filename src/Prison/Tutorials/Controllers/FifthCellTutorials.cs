@@ -1,3 +1,5 @@
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
@@ -14,6 +16,8 @@ public abstract class FifthCellTutorialController : TutorialController
 /// <summary>A new cell is built, and the deputy shows around.</summary>
 public sealed class BuildTutorialController : FifthCellTutorialController
 {
+    public override bool ShouldStart => !ShouldBeCompleted;
+
     protected override void Prepare()
     {
         Fsm.Set(nameof(CellToBuild), Zones.Find(CellToBuild)?.View?.CurrentInstance);
@@ -21,4 +25,13 @@ public sealed class BuildTutorialController : FifthCellTutorialController
         Fsm.Set("Isolation", Zones.Find("P00_SECTOR_01")?.Slots.Slots.FirstOrDefault(static slot => slot.Type == SlotType.Isolation)?.View?.Object);
         Forward<ZoneBuildStarted>(static _ => "Zone/Build");
     }
+}
+
+/// <summary>The governor pays a visit, and the deputy says goodbye.</summary>
+public sealed class ReleaseTutorialController : FifthCellTutorialController
+{
+    [Inject]
+    private readonly BoosterSystem _boosters = null!;
+
+    protected override void Prepare() => Fsm.Set("GovernorGameObject", _boosters.Find("VIP_01")?.View.Object);
 }

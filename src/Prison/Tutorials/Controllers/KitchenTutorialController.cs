@@ -12,6 +12,8 @@ public sealed class KitchenTutorialController : TutorialController
     [Inject]
     private readonly PeopleSystem _people = null!;
 
+    public override bool ShouldStart => !ShouldBeCompleted;
+
     public override bool ShouldBeCompleted => Zones.Find(Kitchen) is null || _people.Count(PeopleType.Chef) > 0;
 
     protected override void Prepare()

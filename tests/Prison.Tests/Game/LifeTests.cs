@@ -14,6 +14,9 @@ public sealed class LifeTests : IDisposable
     private const int Days = 10;
     private const float HoursBetweenLooks = 0.5f;
 
+    /// <summary>As many as a slow machine shows in half an hour of the prison.</summary>
+    private const int FramesBetweenLooks = 150;
+
     /// <summary>A night's sleep and a stay in isolation end after that.</summary>
     private const float LongestHours = 9;
 
@@ -42,7 +45,11 @@ public sealed class LifeTests : IDisposable
         var people = _game.Get<PeopleSystem>();
         for (var look = 0; look < Days * 24 / HoursBetweenLooks; look++)
         {
-            _game.PlayHours(HoursBetweenLooks);
+            for (var i = 0; i < FramesBetweenLooks; i++)
+            {
+                _game.Host.RunFrame(PlayedGame.SecondsInHour * HoursBetweenLooks / FramesBetweenLooks);
+            }
+
             foreach (var person in people.PeopleInScene.Where(person => person.View is not null))
             {
                 CheckState(person);

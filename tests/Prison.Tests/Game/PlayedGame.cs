@@ -19,7 +19,7 @@ namespace Gatehouse.Prison.Tests.Game;
 /// <summary>The whole game, without a window, for a player who opens and closes it as often as he likes.</summary>
 internal sealed class PlayedGame : IDisposable
 {
-    private const float SecondsInHour = 15;
+    public const float SecondsInHour = 15;
 
     private string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
     private Clock _clock = new();

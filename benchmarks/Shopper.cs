@@ -6,7 +6,6 @@ using Gatehouse.Engine.Waiting;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Money;
-using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.World.Zones;
 
@@ -51,17 +50,16 @@ internal static class Shopper
             {
                 Console.WriteLine(next);
                 purchase();
-                for (var waited = 0f; Look() != next; waited += 0.1f)
+
+                // It is saved in the frame after the purchase.
+                var waited = 0f;
+                do
                 {
-                    if (waited > MostSeconds)
-                    {
-                        throw new InvalidOperationException($"There should be {next}, but there is {Look()}");
-                    }
-
                     prison.Host.Run(0.1f);
+                    waited += 0.1f;
                 }
-
-                owned = next;
+                while (Look() != next && waited < MostSeconds);
+                owned = Look() == next ? next : throw new InvalidOperationException($"There should be {next}, but there is {Look()}");
             }
         }
 
@@ -69,7 +67,7 @@ internal static class Shopper
         Belongings Look() => new(
             currency.Gems, (int)Math.Round(currency.AccumulatedMoney - currency.Money), room.Build.IsBuilding,
             prison.Get<ZonesSystem>().ZonesInScene.Where(zone => zone != room).Sum(zone => zone.Model.Level),
-            prison.Get<WorkersSystem>().GetAllWorkersHiredCount(), prison.Get<PrisonersSystem>().Prisoners.Count);
+            prison.Get<WorkersSystem>().GetAllWorkersHiredCount());
 
         void BuyPack()
         {
@@ -80,5 +78,5 @@ internal static class Shopper
         }
     }
 
-    private sealed record Belongings(int Gems, int MoneySpent, bool IsBuilding, int Levels, int Staff, int Inmates);
+    private sealed record Belongings(int Gems, int MoneySpent, bool IsBuilding, int Levels, int Staff);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Newtonsoft.Json;
@@ -24,6 +25,9 @@ public sealed class TextService(ContentFolder content)
 
     /// <summary>The text of that key in a sheet, or in the first sheet that has it.</summary>
     public string Get(string key, string? sheet = null) => TryGet(key, sheet) ?? key;
+
+    /// <summary>The text of that key, with values in the places that it leaves for them.</summary>
+    public string Format(string key, string? sheet, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Get(key, sheet), values);
 
     public string? TryGet(string key, string? sheet = null) => Find(Language, key, sheet) ?? Find(Fallback, key, sheet);
 

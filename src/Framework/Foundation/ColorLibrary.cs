@@ -11,5 +11,8 @@ public sealed record ColorLibrary
 
     public Color GetAssociatedColor(string key) => Array.Find(Colors, node => node.Key == key)?.Color ?? DefaultColor;
 
+    /// <summary>A part of a label's text in a colour of its own.</summary>
+    public string Paint(string key, string text) => $"<color={GetAssociatedColor(key)}>{text}</color>";
+
     public sealed record ColorLibraryNode(string Key, Color Color);
 }

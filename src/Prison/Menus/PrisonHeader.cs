@@ -6,6 +6,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
@@ -34,8 +35,6 @@ public sealed class PrisonHeader : Component
     private const int DefaultOrder = 99;
 
     private const float FadeTime = 0.15f;
-    private const float FlashTime = 0.2f;
-    private const float FlashScale = 1.1f;
 
     [Field]
     private readonly Canvas _canvas = null!;
@@ -121,8 +120,6 @@ public sealed class PrisonHeader : Component
 
     public void Hide() => Object.Active = false;
 
-    public void ChangeSortingOrder(int order) => _canvas.Order = order;
-
     public void ResetSortingLayer() => _canvas.Order = DefaultOrder;
 
     /// <summary>Shows these parts and no others.</summary>
@@ -204,10 +201,7 @@ public sealed class PrisonHeader : Component
     private void UpdateMoney(double amount)
     {
         _moneyLabel.Text = amount.ToShortUnitWithUnits();
-        Tween.CompleteAll(_moneyLabel);
-        Tween.CompleteAll(_moneyLabel.Object);
-        _moneyLabel.ColorTo(_colors.GetAssociatedColor("StatDisplayerGreen"), FlashTime).From();
-        _moneyLabel.Object.ScaleTo(FlashScale, FlashTime).From();
+        UIAnimations.Flash(_moneyLabel, _colors.GetAssociatedColor("StatDisplayerGreen"));
     }
 
     private void UpdateGems(int amount) => _gemsLabel.Text = amount.ToCommaSeparated();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Tweens;
 
@@ -11,6 +12,16 @@ public static class UIAnimations
     public const float Duration = 0.2f;
 
     private const float Bounciness = 1.7f;
+    private const float FlashScale = 1.1f;
+
+    /// <summary>Lets a figure that has changed light up for a moment.</summary>
+    public static void Flash(Label label, Color color)
+    {
+        Tween.CompleteAll(label);
+        Tween.CompleteAll(label.Object);
+        label.ColorTo(color, Duration).From();
+        label.Object.ScaleTo(FlashScale, Duration).From();
+    }
 
     public static Sequence FadeIn(AlphaGroup group, float duration = Duration) =>
         Start(group, () => group.Object.Active = true).Append(group.FadeTo(1, duration));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
@@ -111,8 +110,9 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
 
         var limit = _away.CalculateAwayTimeLimit();
         var isWithinLimit = _reward.SecondsAway < limit || _managers.AllManagersHired(ManagerSystem.TimeType);
-        _awayDurationLabel.Text = Format(
+        _awayDurationLabel.Text = _texts.Format(
             isWithinLimit ? "UI_WELCOME_MENU_TIME_POSITIVE" : "UI_WELCOME_MENU_TIME_NEGATIVE",
+            "UI",
             _reward.SecondsAway.ToShortReadableTime(),
             limit.ToShortReadableTime(maxTimeUnits: 2));
     }
@@ -120,7 +120,7 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     /// <summary>Managers who let the prison earn for longer may have been hired in the shop above.</summary>
     protected override void GainFocusInternal()
     {
-        _timeLimitLabel.Text = Format("UI_WELCOME_MENU_LIMIT_TIME", _away.CalculateAwayTimeLimit().ToShortReadableTime(maxTimeUnits: 2));
+        _timeLimitLabel.Text = _texts.Format("UI_WELCOME_MENU_LIMIT_TIME", "UI", _away.CalculateAwayTimeLimit().ToShortReadableTime(maxTimeUnits: 2));
         _timeLimitLabel.Color = _timeLimitIcon.Color = _managers.NumManagersHired(ManagerSystem.TimeType) > 0 ? _improvedColor : _regularColor;
         _shopButton.Active = !_managers.AllManagersHired(ManagerSystem.TimeType);
     }
@@ -156,6 +156,4 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
         _balanceLabel.SetAmount(_reward.Amount);
         return UIAnimations.BouncyScaleOut(_choices);
     }
-
-    private string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, _texts.Get(key, "UI"), values);
 }

@@ -23,7 +23,7 @@ public sealed class ConsumableStatsGenerator(ColorLibrary colors)
         var lines = new List<StatLine>();
         if (room.Consumable.StaticModel is { MoneyCost: not 0 and var cost })
         {
-            lines.Add(new StatLine("icon_money", Colored("StatDisplayerRed", (-cost).ToString(CultureInfo.InvariantCulture))));
+            lines.Add(new StatLine("icon_money", colors.Paint("StatDisplayerRed", (-cost).ToString(CultureInfo.InvariantCulture))));
         }
 
         lines.AddRange(Needs.Where(need => room.Consumable.GetReward(need) != 0)
@@ -36,8 +36,6 @@ public sealed class ConsumableStatsGenerator(ColorLibrary colors)
         var text = reward.ToCommaSeparated();
         return new StatLine(
             $"icon_{need.ToString().ToLowerInvariant()}",
-            reward < 0 ? Colored("StatDisplayerRed", text) : isBetter ? Colored("StatDisplayerGreen", text) : text);
+            reward < 0 ? colors.Paint("StatDisplayerRed", text) : isBetter ? colors.Paint("StatDisplayerGreen", text) : text);
     }
-
-    private string Colored(string key, string text) => $"<color={colors.GetAssociatedColor(key)}>{text}</color>";
 }

@@ -83,7 +83,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
         ];
 
         StatLine Guards(string icon, float own, float bonus) =>
-            new(icon, bonus > 0 ? Colored("StatDisplayerGreen", Write(own + bonus)) : Write(own + bonus));
+            new(icon, bonus > 0 ? colors.Paint("StatDisplayerGreen", Write(own + bonus)) : Write(own + bonus));
     }
 
     /// <returns>None for what is no figure of a zone.</returns>
@@ -137,7 +137,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
         }
     }
 
-    private StatLine Name(string icon, string key) => new(icon, Colored(icon, texts.Get(key, "UI")));
+    private StatLine Name(string icon, string key) => new(icon, colors.Paint(icon, texts.Get(key, "UI")));
 
     /// <summary>What furniture takes off the uses of its neighbours counts as theirs.</summary>
     private StatLine GetUsageDuration(ZoneController zone)
@@ -155,15 +155,13 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
 
     private StatLine Line<T>(string icon, T now, T change = default, bool isCost = false)
         where T : struct, INumber<T> =>
-        new(icon, (icon is Energy or Water ? Colored(icon, Write(now)) : Write(now)) + WriteChange(Write(change), change, isCost));
+        new(icon, (icon is Energy or Water ? colors.Paint(icon, Write(now)) : Write(now)) + WriteChange(Write(change), change, isCost));
 
     /// <summary>Less of a cost is as good as more of anything else.</summary>
     private string WriteChange<T>(string text, T change, bool isCost)
         where T : struct, INumber<T> =>
         change == T.Zero ? ""
-            : Colored(change > T.Zero != isCost ? "StatDisplayerGreen" : "StatDisplayerRed", (change > T.Zero ? " +" : " ") + text);
-
-    private string Colored(string key, string text) => $"<color={colors.GetAssociatedColor(key)}>{text}</color>";
+            : colors.Paint(change > T.Zero != isCost ? "StatDisplayerGreen" : "StatDisplayerRed", (change > T.Zero ? " +" : " ") + text);
 
     private static T ChangeOf<T>(ZoneController zone, T[] table)
         where T : struct, INumber<T> => zone.Model.Level == 0 ? T.Zero : zone.GetNextChange(table);

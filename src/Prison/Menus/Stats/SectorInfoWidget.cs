@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -67,14 +66,14 @@ public class SectorInfoWidget : Component
         _icon.Color = color;
         _prisonerIcon.Sprite = _sprites.Find($"icon_prisoner_{danger.ToLowerInvariant()}");
         _name.Text = GetName(color);
-        _energyCostLabel.Text = zone.Stats.TotalEnergyCost.ToString(CultureInfo.InvariantCulture);
-        _waterCostLabel.Text = zone.Stats.TotalWaterCost.ToString(CultureInfo.InvariantCulture);
+        _energyCostLabel.Text = $"{zone.Stats.TotalEnergyCost}";
+        _waterCostLabel.Text = $"{zone.Stats.TotalWaterCost}";
         _prisonersAmountLabel.Text = $"{zone.Stats.TotalPrisoners.ToCommaSeparated()}/{zone.Stats.TotalCapacity.ToCommaSeparated()}";
         _incomeLabel.SetAmount(_calculator.CalculateIncomeFromZone(zone) * _profits.TotalMultiplier);
     }
 
     protected virtual string GetName(Color color) =>
-        string.Format(CultureInfo.InvariantCulture, Texts.Get($"UI_SECURITY_{Zone.DangerType.ToString().ToUpperInvariant()}", "UI"), color.ToString()[1..]);
+        Texts.Format($"UI_SECURITY_{Zone.DangerType.ToString().ToUpperInvariant()}", "UI", color.ToString()[1..]);
 
     protected virtual void OnClicked() => _menu.ShowModules(Zone);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -57,8 +56,8 @@ public sealed class ServiceInfoWidget : Component
         _icon.Sprite = _sprites.Find(service.Model.Template.Icon);
         _icon.Color = _colors.GetAssociatedColor($"Icon_{kind}");
         _name.Text = $"{_texts.Get($"UI_SERVICE_{kind.ToUpperInvariant()}", "UI")} {number}".TrimEnd();
-        _energyLabel.Text = service.Stats.TotalEnergyCost.ToString(CultureInfo.InvariantCulture);
-        _waterLabel.Text = service.Stats.TotalWaterCost.ToString(CultureInfo.InvariantCulture);
+        _energyLabel.Text = $"{service.Stats.TotalEnergyCost}";
+        _waterLabel.Text = $"{service.Stats.TotalWaterCost}";
         _scheduleLabel.Text = GetOpeningHours(kind);
     }
 

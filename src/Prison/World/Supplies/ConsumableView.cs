@@ -1,16 +1,13 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Tweens;
+using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Prison.World.Supplies;
 
 /// <summary>Where a stock lies, with a sign over it that says how much there is.</summary>
 public sealed class ConsumableView : Component
 {
-    private const float FlashTime = 0.2f;
-    private const float FlashScale = 1.1f;
-
     [Field]
     private readonly SceneObject _sign = null!;
 
@@ -42,10 +39,7 @@ public sealed class ConsumableView : Component
         _amountLabel.Text = amount;
         if (showSign)
         {
-            Tween.CompleteAll(_amountLabel);
-            Tween.CompleteAll(_amountLabel.Object);
-            _amountLabel.ColorTo(_addAmountColor, FlashTime).From();
-            _amountLabel.Object.ScaleTo(FlashScale, FlashTime).From();
+            UIAnimations.Flash(_amountLabel, _addAmountColor);
         }
     }
 }

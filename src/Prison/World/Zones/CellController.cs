@@ -53,5 +53,5 @@ public sealed class CellController(ZoneModel model, ZonesSystem zones) : ZoneCon
 
     /// <summary>Cells are numbered by the end of their id: "07" is number 107.</summary>
     public string GetCellNumberName(TextService texts) =>
-        string.Format(CultureInfo.InvariantCulture, texts.Get("UI_CELL_FORMATTED", "UI"), FirstNumber + int.Parse(Id.AsSpan(Id.Length - 2), CultureInfo.InvariantCulture));
+        texts.Format("UI_CELL_FORMATTED", "UI", FirstNumber + int.Parse(Id.AsSpan(Id.Length - 2), CultureInfo.InvariantCulture));
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Libraries.CameraBounds;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
@@ -64,10 +63,6 @@ public sealed class PrisonLevelView : Component
 
     /// <summary>Where vehicles of that kind stand with their door at the gate.</summary>
     public Vector3 FindVehicleStop(string kind) => Object.Find($"VehicleDoors/{kind}")?.WorldPosition ?? default;
-
-    /// <summary>Keeps a camera over the level.</summary>
-    public void Bound(CameraBounds3d camera) =>
-        (camera.LowerBound, camera.UpperBound) = (CameraBoundLower, CameraBoundUpper);
 
     public void Dispose()
     {

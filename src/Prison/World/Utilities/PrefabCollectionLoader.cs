@@ -1,4 +1,3 @@
-using Autofac;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 
@@ -12,7 +11,6 @@ public sealed class PrefabCollectionLoader
     private readonly SceneObject _containerInScene;
     private readonly Templates _templates;
     private readonly SceneService _scenes;
-    private readonly ILifetimeScope? _injection;
 
     /// <remarks>What an earlier loader left below the container is taken over.</remarks>
     public PrefabCollectionLoader(
@@ -20,15 +18,13 @@ public sealed class PrefabCollectionLoader
         string prefix,
         SceneObject containerInScene,
         Templates templates,
-        SceneService scenes,
-        ILifetimeScope? injection = null)
+        SceneService scenes)
     {
         _folderPath = folderPath.TrimEnd('/');
         _prefix = prefix.TrimEnd('_') + "_";
         _containerInScene = containerInScene;
         _templates = templates;
         _scenes = scenes;
-        _injection = injection;
         InstanceInScene = containerInScene.Children.FirstOrDefault(child => child.Name.Contains(prefix, StringComparison.Ordinal));
     }
 
@@ -50,7 +46,7 @@ public sealed class PrefabCollectionLoader
             return null;
         }
 
-        InstanceInScene = _scenes.Instantiate(template, _containerInScene, _injection);
+        InstanceInScene = _scenes.Instantiate(template, _containerInScene);
         InstanceInScene.Name = name;
         return InstanceInScene;
     }

@@ -16,16 +16,12 @@ public sealed class ScenePools(SceneService scenes, Templates templates, ILifeti
     public InternalPool<T> Create<T>(string prefab, int initialSize, bool isMarker = false)
         where T : Component, new()
     {
-        var template = templates.Find(prefab) ?? throw new DataFileException($"There is no prefab \"{prefab}\"");
+        var template = Find(prefab);
         return Create(template.Get<T>() ?? template.Add<T>(), initialSize, isMarker);
     }
 
     /// <summary>Hangs a copy of a prefab below an object that will itself be copied.</summary>
-    public void Add(string prefab, SceneObject parent)
-    {
-        var template = templates.Find(prefab) ?? throw new DataFileException($"There is no prefab \"{prefab}\"");
-        Templates.Copy(template).SetParent(parent, keepWorldPlace: false);
-    }
+    public void Add(string prefab, SceneObject parent) => Templates.Copy(Find(prefab)).SetParent(parent, keepWorldPlace: false);
 
     public InternalPool<T> Create<T>(T template, int initialSize, bool isMarker = false)
         where T : Component
@@ -36,4 +32,6 @@ public sealed class ScenePools(SceneService scenes, Templates templates, ILifeti
         own.SetParent(all, keepWorldPlace: false);
         return new InternalPool<T>(template, own, initialSize, container);
     }
+
+    private SceneObject Find(string prefab) => templates.Find(prefab) ?? throw new DataFileException($"There is no prefab \"{prefab}\"");
 }

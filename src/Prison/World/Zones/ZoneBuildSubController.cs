@@ -82,17 +82,6 @@ public sealed class ZoneBuildSubController(ZoneController zone)
         }
     }
 
-    /// <summary>Raises the level without a job and without a word.</summary>
-    public void LevelUpInstantly()
-    {
-        if (CanLevelUp)
-        {
-            Model.Level++;
-            zone.View?.ShowLevel(Model.Level);
-            zone.Slots.RefreshSlots();
-        }
-    }
-
     /// <summary>Ends the running job at once, done or not.</summary>
     public void FinishBuildingProcess()
     {

@@ -76,7 +76,7 @@ public class ZoneController
 
     internal ZonesSystem Zones { get; }
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         Build.Dispose();
         Hierarchy.Dispose();
@@ -86,7 +86,7 @@ public class ZoneController
     }
 
     /// <summary>Goes on where a saved zone stopped.</summary>
-    public virtual void Load(int level, BuildJobSaveModel? buildJob)
+    public void Load(int level, BuildJobSaveModel? buildJob)
     {
         Model.Level = level;
         Build.Load(buildJob);
@@ -103,7 +103,7 @@ public class ZoneController
         }
     }
 
-    public virtual void Tick(float deltaTime)
+    public void Tick(float deltaTime)
     {
         Build.Tick(deltaTime);
         View?.Tick(deltaTime);
@@ -114,11 +114,10 @@ public class ZoneController
         }
     }
 
-    public virtual void BindView(ZoneView view)
+    public void BindView(ZoneView view)
     {
         View = view;
-        view.ClearVisualOverrides();
-        view.SetVisualOverrides(Model.Template.VisualLevels);
+        view.VisualLevels = Model.Template.VisualLevels;
         view.ShowLevel(Model.Level);
         if (IsBuilt)
         {
@@ -128,14 +127,6 @@ public class ZoneController
         Slots.RefreshSlots();
         Queue.BindView(view.QueueView);
         Consumable.BindView(view.ConsumableView);
-    }
-
-    public virtual void UnbindView()
-    {
-        Queue.UnbindView();
-        Consumable.UnbindView();
-        View?.ClearVisualOverrides();
-        View = null;
     }
 
     /// <summary>The places of the zone and of the built zones right inside it.</summary>

@@ -9,24 +9,14 @@ public sealed class ZoneHierarchySubController(ZoneController zone)
 
     public IReadOnlyList<ZoneController> Children => _children;
 
-    public bool CanHaveChildZones => zone.Model.Type == ZoneGroupType.Container;
-
     public void Add(ZoneController child)
     {
-        if (CanHaveChildZones && !_children.Contains(child))
+        if (zone.Model.Type == ZoneGroupType.Container && !_children.Contains(child))
         {
             child.Hierarchy.SetParent(zone);
             _children.Add(child);
         }
     }
-
-    public void Remove(ZoneController child)
-    {
-        child.Hierarchy.SetParent(ParentZone);
-        _children.Remove(child);
-    }
-
-    public ZoneController? Find(string id) => _children.Find(child => child.Id == id);
 
     public List<ZoneController> Find(Predicate<ZoneController> filter) => _children.FindAll(filter);
 

@@ -16,12 +16,6 @@ public sealed class ZoneQueueSubController(ZoneController zone)
         }
     }
 
-    public void UnbindView()
-    {
-        QueueController?.Close();
-        QueueController = null;
-    }
-
     /// <summary>Lets the first one in when there is room.</summary>
     public void TryToDequeue()
     {

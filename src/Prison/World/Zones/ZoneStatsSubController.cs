@@ -15,9 +15,6 @@ public sealed class ZoneStatsSubController(ZoneController zone)
 
     public float TotalUsageDuration => Sum(zone, Built, static (kind, level) => kind.UsageDuration.At(level));
 
-    /// <summary>What furniture takes off the uses of its room: none, or less.</summary>
-    public float TotalUsageReduction => Sum(zone, Built, static (kind, level) => Math.Min(0f, kind.UsageDuration.At(level)));
-
     public float TotalDetectionReward => Sum(zone, Built, static (kind, level) => kind.DetectionReward.At(level));
 
     public float TotalSpeedReward => Sum(zone, Built, static (kind, level) => kind.SpeedReward.At(level));

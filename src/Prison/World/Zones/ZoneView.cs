@@ -18,7 +18,6 @@ public class ZoneView : Component
 {
     private const string StepName = "Step_";
 
-    private readonly LevelOverrideService _levelOverrides = new();
     private PrefabCollectionLoader? _looks;
     private SceneObject[] _steps = [];
     private Fsm? _fsm;
@@ -100,13 +99,15 @@ public class ZoneView : Component
 
     public SceneObject? EntryPoint => _hasEntryPoint ? _entryPoint.OrNone() : null;
 
+    /// <summary>The look of each level, where it isn't the level's own. Further levels go on counting from the last one.</summary>
+    public int[] VisualLevels { get; set; } = [];
+
     /// <summary>Where signs over the zone stand.</summary>
     public SceneObject BuildIndicatorPivot => _buildIndicatorPivot.OrNone() ?? Object;
 
     public void Initialize()
     {
         _looks = new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _scenes);
-        _levelOverrides.Clear();
         Slots.Clear();
         Slots.AddRange(Object.Children.Select(child => child.Get<SlotView>()).OfType<SlotView>());
     }
@@ -117,13 +118,6 @@ public class ZoneView : Component
         _looks?.Unload();
         _fsm = null;
     }
-
-    /// <summary>The number of the look that shows a level.</summary>
-    public int GetVisualLevel(int level) => _levelOverrides.FindFinalLevel(level);
-
-    public void SetVisualOverrides(int[] visualOverrides) => _levelOverrides.Add(visualOverrides);
-
-    public void ClearVisualOverrides() => _levelOverrides.Clear();
 
     public void ShowLevel(int level)
     {
@@ -205,7 +199,11 @@ public class ZoneView : Component
     {
     }
 
-    private string LookOf(int level) => GetVisualLevel(level).ToString("00", CultureInfo.InvariantCulture);
+    private string LookOf(int level)
+    {
+        var look = level < 1 || VisualLevels.Length == 0 ? level : VisualLevels.At(level) + Math.Max(0, level - VisualLevels.Length);
+        return look.ToString("00", CultureInfo.InvariantCulture);
+    }
 
     private void SetMaterial(Material? material)
     {

@@ -93,7 +93,7 @@ public sealed class ZonesSystem(
         return zone;
     }
 
-    /// <summary>Lets every zone know what it lies in, and shows it accordingly.</summary>
+    /// <summary>Lets every zone know what it lies in, so that nothing shows inside one that isn't built.</summary>
     public void LinkHierarchy()
     {
         foreach (var zone in _zones.Values)
@@ -103,7 +103,6 @@ public sealed class ZonesSystem(
                 Find(around.Id)?.Hierarchy.Add(zone);
             }
 
-            zone.View?.ShowLevel(zone.Model.Level);
             zone.Slots.RefreshSlots();
         }
     }

@@ -207,6 +207,7 @@ public sealed class GameSystem : Component, IUpdated
         _doors.Dispose();
         _signs.Dispose();
         _sites.Dispose();
+        Log.Info("#Prison# CLEANING DONE");
     }
 
     protected override void OnCreate()

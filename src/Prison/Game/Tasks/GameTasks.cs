@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Tasks;
@@ -6,66 +5,28 @@ using Gatehouse.Prison.Menus.Shop;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
-public sealed class TaskInitializeGame : GameTask
+/// <summary>One call of the game.</summary>
+public abstract class GameSystemTask(Action<GameSystem> call) : GameTask
 {
     [Inject]
     private readonly GameSystem _gameSystem = null!;
 
-    public override void DoStart()
+    public sealed override void DoStart()
     {
-        _gameSystem.Initialize();
+        call(_gameSystem);
         Complete();
     }
 }
 
-public sealed class TaskStartGame : GameTask
-{
-    [Inject]
-    private readonly GameSystem _gameSystem = null!;
+public sealed class TaskInitializeGame() : GameSystemTask(static game => game.Initialize());
 
-    public override void DoStart()
-    {
-        _gameSystem.Resume();
-        Complete();
-    }
-}
+public sealed class TaskStartGame() : GameSystemTask(static game => game.Resume());
 
-public sealed class TaskPauseGame : GameTask
-{
-    [Inject]
-    private readonly GameSystem _gameSystem = null!;
+public sealed class TaskPauseGame() : GameSystemTask(static game => game.Pause());
 
-    public override void DoStart()
-    {
-        _gameSystem.Pause();
-        Complete();
-    }
-}
+public sealed class TaskSaveGame() : GameSystemTask(static game => game.Save());
 
-public sealed class TaskSaveGame : GameTask
-{
-    [Inject]
-    private readonly GameSystem _gameSystem = null!;
-
-    public override void DoStart()
-    {
-        _gameSystem.Save();
-        Complete();
-    }
-}
-
-public sealed class TaskCleanSystems : GameTask
-{
-    [Inject]
-    private readonly GameSystem _gameSystem = null!;
-
-    public override void DoStart()
-    {
-        _gameSystem.Dispose();
-        Log.Info("#Prison# CLEANING DONE");
-        Complete();
-    }
-}
+public sealed class TaskCleanSystems() : GameSystemTask(static game => game.Dispose());
 
 /// <summary>Gives the player what he has paid for in a game that ended too early.</summary>
 public sealed class TaskDeliverPurchases : GameTask

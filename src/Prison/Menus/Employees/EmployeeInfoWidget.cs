@@ -68,22 +68,23 @@ public sealed class EmployeeInfoWidget : Component
     [Inject]
     private readonly ColorLibrary _colors = null!;
 
-    private WorkerType _workerType;
-    private PeopleStaticModel _peopleModel = new();
+    private WorkerSubSystem _kind = null!;
+    private PeopleStaticModel _peopleModel = null!;
     private Graphic _background = null!;
     private Color _backgroundColor;
     private Color _descriptionColor;
 
-    public int NumEmployees => _workers.GetWorkersHiredCount(_workerType);
+    public int NumEmployees => _kind.HiredWorkers.Count;
 
     public int MaxEmployees => _peopleModel.MaxAmount;
 
     /// <summary>What all of them get in a game hour.</summary>
     public double TotalSalary => _peopleModel.HourlyMoney * NumEmployees;
 
-    public void SetData(WorkerType type, PeopleStaticModel template)
+    public void SetData(WorkerSubSystem kind)
     {
-        (_workerType, _peopleModel) = (type, template);
+        var template = kind.StaticModel!;
+        (_kind, _peopleModel) = (kind, template);
         _icon.Sprite = _sprites.Find($"icon_{template.Type.ToLowerInvariant()}");
         _titleIcon.Sprite = _sprites.Find(template.NameIconPath);
         _titleIcon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
@@ -112,8 +113,8 @@ public sealed class EmployeeInfoWidget : Component
     {
         _background = Object.Get<Graphic>()!;
         (_backgroundColor, _descriptionColor) = (_background.Color, _description.Color);
-        _hireButton.Clicked += () => React(() => _workers.TryHire(_workerType));
-        _fireButton.Clicked += () => React(() => _workers.Fire(_workerType));
+        _hireButton.Clicked += () => React(() => _workers.TryHire(_kind.WorkerType));
+        _fireButton.Clicked += () => React(() => _workers.Fire(_kind.WorkerType));
     }
 
     private void React(Action change)

@@ -2,7 +2,6 @@ using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.World.Time;
 
@@ -24,9 +23,6 @@ public sealed class ScheduleMenu : PrisonMenu
     private readonly ScrollView _scrollRect = null!;
 
     [Field]
-    private readonly SceneObject _content = null!;
-
-    [Field]
     private readonly ActivityScheduleWidget _activityRowPrefab = null!;
 
     [Inject]
@@ -45,12 +41,8 @@ public sealed class ScheduleMenu : PrisonMenu
     {
         base.InitializeInternal();
         _activities = ScheduledActivity.ListDay(_schedule.ScheduleEntries.Values);
-        var visible = _activities.Where(static activity => activity.Entry.VisibleOnMenu).ToArray();
-        var rows = new InternalPool<ActivityScheduleWidget>(_activityRowPrefab, _content, visible.Length, _container);
-        foreach (var activity in visible)
-        {
-            rows.Spawn().SetData(activity);
-        }
+        new Rows<ActivityScheduleWidget>(_activityRowPrefab, _container).Show(
+            Array.FindAll(_activities, static activity => activity.Entry.VisibleOnMenu), static (row, activity) => row.SetData(activity));
     }
 
     protected override void PreShow()

@@ -18,11 +18,5 @@ public sealed class StatsDisplayerWidget : Component
     private Rows<StatDisplayer> Rows => field ??= new(_template, _container);
 
     /// <summary>Shows these lines and no others.</summary>
-    public void Setup(IReadOnlyList<StatLine> lines)
-    {
-        foreach (var (row, line) in Rows.Take(lines.Count).Zip(lines))
-        {
-            row.Show(line);
-        }
-    }
+    public void Setup(IReadOnlyList<StatLine> lines) => Rows.Show(lines, static (row, line) => row.Show(line));
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -28,11 +27,7 @@ public sealed class ModuleInfoWidget : Component
 
     public void SetData(ZoneController module, char letter)
     {
-        _name.Text = string.Format(CultureInfo.InvariantCulture, _texts.Get("UI_MODULE_FORMATTED", "UI"), letter);
-        var cells = module.Hierarchy.Find(static zone => zone is CellController { IsBuilt: true });
-        foreach (var (row, cell) in Rows.Take(cells.Count).Zip(cells))
-        {
-            row.SetData(cell);
-        }
+        _name.Text = _texts.Format("UI_MODULE_FORMATTED", "UI", letter);
+        Rows.Show(module.Hierarchy.Find(static zone => zone is CellController { IsBuilt: true }), static (row, cell) => row.SetData(cell));
     }
 }

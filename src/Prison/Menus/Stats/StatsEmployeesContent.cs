@@ -20,12 +20,5 @@ public sealed class StatsEmployeesContent : SubMenuContent
 
     private Rows<EmployeesStatInfoWidget> Rows => field ??= new(_employeesPrefab, _container);
 
-    public override void Refresh()
-    {
-        var kinds = Enum.GetValues<WorkerType>().Select(_workers.Find).Where(static kind => kind.HasWork).ToArray();
-        foreach (var (row, kind) in Rows.Take(kinds.Length).Zip(kinds))
-        {
-            row.SetData(kind);
-        }
-    }
+    public override void Refresh() => Rows.Show(_workers.FindKindsWithWork(), static (row, kind) => row.SetData(kind));
 }

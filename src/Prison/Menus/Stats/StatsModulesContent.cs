@@ -25,9 +25,6 @@ public sealed class StatsModulesContent : SubMenuContent
     {
         var modules = _sector!.Hierarchy.Find(static zone => zone is { ZoneType: ZoneType.Module, IsBuilt: true });
         var letter = 'A';
-        foreach (var (row, module) in Rows.Take(modules.Count).Zip(modules))
-        {
-            row.SetData(module, letter++);
-        }
+        Rows.Show(modules, (row, module) => row.SetData(module, letter++));
     }
 }

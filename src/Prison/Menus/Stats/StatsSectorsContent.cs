@@ -23,12 +23,5 @@ public sealed class StatsSectorsContent : SubMenuContent
     public ZoneController[] FindSectors() =>
         [.. Enum.GetValues<Danger>().Select(_sectors.FindSectorByDanger).OfType<ZoneController>().Where(static sector => sector.IsBuilt)];
 
-    public override void Refresh()
-    {
-        var sectors = FindSectors();
-        foreach (var (row, sector) in Rows.Take(sectors.Length).Zip(sectors))
-        {
-            row.SetData(sector);
-        }
-    }
+    public override void Refresh() => Rows.Show(FindSectors(), static (row, sector) => row.SetData(sector));
 }

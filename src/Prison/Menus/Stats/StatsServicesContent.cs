@@ -28,14 +28,7 @@ public sealed class StatsServicesContent : SubMenuContent
 
     public ZoneController[] FindServices() => [.. Kinds.SelectMany(_zones.FindByZoneType).Where(static room => room.IsBuilt)];
 
-    public override void Refresh()
-    {
-        var services = FindServices();
-        foreach (var (row, service) in Rows.Take(services.Length).Zip(services))
-        {
-            row.SetData(service, GetNumber(service));
-        }
-    }
+    public override void Refresh() => Rows.Show(FindServices(), (row, service) => row.SetData(service, GetNumber(service)));
 
     /// <summary>None for the only room of its kind, built or not.</summary>
     private int? GetNumber(ZoneController service) =>

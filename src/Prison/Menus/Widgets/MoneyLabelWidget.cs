@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -15,18 +14,10 @@ public sealed class MoneyLabelWidget : Component
 
     private Label Label => field ??= Object.Get<Label>()!;
 
-    public void SetAmount(double amount) => Label.Text = GetAmountText(amount);
-
-    /// <param name="format">A text with "{0}" in place of the amount.</param>
     /// <param name="amount">What comes, or a negative number for what goes.</param>
-    public void SetFormatedText(string format, double amount) =>
-        Label.Text = string.Format(CultureInfo.InvariantCulture, format, GetAmountText(amount));
-
-    public string GetAmountText(double amount)
-    {
-        var color = _colors.GetAssociatedColor(amount > 0 ? "StatDisplayerGreen" : amount < 0 ? "StatDisplayerRed" : "StatDisplayerGrey");
-        return $"<color={color}>{Signed(amount)}</color>";
-    }
+    /// <param name="unit">Follows the amount, in the label's own colour.</param>
+    public void SetAmount(double amount, string unit = "") =>
+        Label.Text = _colors.Paint(amount > 0 ? "StatDisplayerGreen" : amount < 0 ? "StatDisplayerRed" : "StatDisplayerGrey", Signed(amount)) + unit;
 
     /// <summary>The amount with its sign, also when it is positive.</summary>
     internal static string Signed(double amount) => (amount > 0 ? "+" : "") + amount.ToShortUnitWithUnits();

@@ -11,6 +11,19 @@ public sealed class Rows<T>(T first, ILifetimeScope container)
     private readonly InternalPool<T> _pool = new(first, first.Object.Parent!, 1, container);
     private readonly List<T> _rows = [];
 
+    /// <summary>Shows a row for each thing, and no others.</summary>
+    /// <returns>These rows, in the order of the things.</returns>
+    public T[] Show<TThing>(IReadOnlyCollection<TThing> things, Action<T, TThing> fill)
+    {
+        T[] shown = [.. Take(things.Count)];
+        foreach (var (row, thing) in shown.Zip(things))
+        {
+            fill(row, thing);
+        }
+
+        return shown;
+    }
+
     /// <summary>Shows so many rows and no others.</summary>
     public IEnumerable<T> Take(int count)
     {

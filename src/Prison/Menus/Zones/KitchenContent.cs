@@ -52,6 +52,8 @@ public sealed class KitchenContent : Component
 
     public bool IsOpen => Object.Active;
 
+    private Rows<RationInfoWidget> Rows => field ??= new(_rationInfoWidgetPrefab, _container);
+
     public void Open()
     {
         _mainContent.Object.Active = false;
@@ -70,7 +72,6 @@ public sealed class KitchenContent : Component
 
     protected override void OnCreate()
     {
-        _widgets = [.. new Rows<RationInfoWidget>(_rationInfoWidgetPrefab, _container).Take(Rations.Length)];
         _closeButton.Clicked += Close;
     }
 
@@ -81,11 +82,7 @@ public sealed class KitchenContent : Component
         _schedule.Ended += OnActivityChanged;
 
         // Each prison has its own prices.
-        foreach (var (widget, ration) in _widgets.Zip(Rations))
-        {
-            widget.SetData(ration);
-        }
-
+        _widgets = Rows.Show(Rations, static (widget, ration) => widget.SetData(ration));
         Refresh();
     }
 

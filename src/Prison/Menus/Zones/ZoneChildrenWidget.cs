@@ -31,13 +31,7 @@ public sealed class ZoneChildrenWidget : Component
     /// <summary>Shows the pieces of a room. The first one is chosen, without a word.</summary>
     public void SetData(ZoneController room)
     {
-        var pieces = room.Hierarchy.Children;
-        _buttons = [.. Rows.Take(pieces.Count)];
-        for (var i = 0; i < pieces.Count; i++)
-        {
-            _buttons[i].SetData(pieces[i]);
-        }
-
+        _buttons = Rows.Show(room.Hierarchy.Children, static (tab, piece) => tab.SetData(piece));
         _childrenContainer.Initialize();
         Object.Get<ScrollView>()!.HorizontalPosition = 0;
     }

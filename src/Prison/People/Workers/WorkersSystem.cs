@@ -28,6 +28,9 @@ public sealed class WorkersSystem(
 
     public WorkerSubSystem Find(WorkerType type) => Kinds.First(kind => kind.WorkerType == type);
 
+    /// <summary>In the order of <see cref="WorkerType"/>, as menus list them.</summary>
+    public WorkerSubSystem[] FindKindsWithWork() => [.. Kinds.Where(static kind => kind.HasWork).OrderBy(static kind => kind.WorkerType)];
+
     /// <summary>Whoever works in a new prison from its first day on.</summary>
     public void CreateInitialWorkers()
     {
@@ -87,9 +90,6 @@ public sealed class WorkersSystem(
     public int GetAllWorkersHiredCount() => Kinds.Sum(static kind => kind.HiredWorkers.Count);
 
     public double GetHirePrice(WorkerType type) => Find(type).StaticModel?.InitialMoney ?? 0;
-
-    /// <summary>In money per game hour.</summary>
-    public double GetWorkerSalary(WorkerType type) => Find(type).StaticModel?.HourlyMoney ?? 0;
 
     public int GetMaxWorkersCount(WorkerType type) => Find(type).StaticModel?.MaxAmount ?? 0;
 

@@ -9,6 +9,8 @@ public readonly record struct ProfitsChangedEvent(double Profits, float Multipli
 /// <summary>Knows what the prison earns in a game hour, and what multiplies it in all prisons.</summary>
 public sealed class ProfitsService(PrisonGameStaticModel gameData, ProfitsCalculatorService calculator, MessageBus messages)
 {
+    private const string VideoMultiplierId = "VIDEO_X2";
+
     private readonly OrderedDictionary<string, ProfitsMultiplierController> _multipliers = [];
     private float _countedMultiplier;
 
@@ -16,6 +18,9 @@ public sealed class ProfitsService(PrisonGameStaticModel gameData, ProfitsCalcul
     public double Profits { get; private set; }
 
     public IReadOnlyCollection<ProfitsMultiplierController> Multipliers => _multipliers.Values;
+
+    /// <summary>What videos keep running, for a while each.</summary>
+    public ProfitsMultiplierController? VideoMultiplier => Find(VideoMultiplierId);
 
     /// <summary>Multipliers add up: two that double the income make it three times as much.</summary>
     public float TotalMultiplier

@@ -35,8 +35,6 @@ public sealed class VipBoosterController
         _secondsUntilSpawn = staticModel.InitialSpawnDelay;
     }
 
-    public string Id => _staticModel.Id;
-
     public BoosterView View => _view;
 
     public bool IsReadyToBeClaimed { get; private set; }

@@ -9,8 +9,6 @@ namespace Gatehouse.Prison.Game;
 public sealed class PrisonLocalNotificationGenerator(
     LocalPushNotificationApi notifications, PrisonLevelsSystem levels, AwayService away, ProfitsService profits) : IInitializable, IDisposable
 {
-    private const string VideoMultiplier = "VIDEO_X2";
-
     public void Initialize() => notifications.SubscribeNotificationGenerator(GenerateNotifications);
 
     public void Dispose() => notifications.UnsubscribeNotificationGenerator(GenerateNotifications);
@@ -28,7 +26,7 @@ public sealed class PrisonLocalNotificationGenerator(
         }
 
         yield return Create("ALL_PRISON_CLOSED", limit);
-        if (profits.Find(VideoMultiplier) is { IsActive: true, RemainingTime: > 0 and var seconds })
+        if (profits.VideoMultiplier is { IsActive: true, RemainingTime: > 0 and var seconds })
         {
             yield return Create("VIDEO_MULTIPLIER", seconds);
         }

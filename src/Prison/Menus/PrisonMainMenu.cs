@@ -61,7 +61,7 @@ public sealed class PrisonMainMenu : Menu
     /// <summary>Managers who raise the income for good make the videos that double it unnecessary.</summary>
     public void Refresh()
     {
-        _videoX2Button.Active = !_incomeBonusWidget.Refresh() && _profits.Find(VideoX2Menu.ProfitId) is not null;
+        _videoX2Button.Active = !_incomeBonusWidget.Refresh() && _profits.VideoMultiplier is not null;
         _startPackOfferButton.Active = _managers.CanBeHired(StartPackManager);
         _noAdsOfferButton.Active = _noAds.ShouldShowOffer;
         RefreshEmployeeAlert();

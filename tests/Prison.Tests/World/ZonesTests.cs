@@ -93,6 +93,19 @@ public sealed class ZonesTests : IDisposable
     }
 
     [Fact]
+    public void Levels_share_the_looks_that_the_designers_gave_them()
+    {
+        var piece = _zones.Find(zone => zone.Model.Template.VisualLevels is [1, 1, 2, 2, 3])[0].View!;
+        Assert.Equal(["00", "01", "01", "02", "02", "03"], Enumerable.Range(0, 6).Select(ShowLevel));
+
+        string ShowLevel(int level)
+        {
+            piece.ShowLevel(level);
+            return piece.CurrentInstance!.Name[^2..];
+        }
+    }
+
+    [Fact]
     public void Nothing_counts_in_a_zone_that_is_not_built()
     {
         var cell = (CellController)_zones.Find(zone => zone is CellController { IsBuilt: true })[0];

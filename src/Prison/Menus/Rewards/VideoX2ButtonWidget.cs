@@ -23,7 +23,7 @@ public sealed class VideoX2ButtonWidget : Component, IUpdated
 
     public void Update(float seconds)
     {
-        var time = _profits.Find(VideoX2Menu.ProfitId) is { IsActive: true, RemainingTime: var left } ? left : 0;
+        var time = _profits.VideoMultiplier is { IsActive: true, RemainingTime: var left } ? left : 0;
         if (time != _shownTime)
         {
             _shownTime = time;

@@ -13,8 +13,6 @@ namespace Gatehouse.Prison.Menus.Rewards;
 /// <summary>Every video doubles the income for some time more.</summary>
 public sealed class VideoX2Menu : PrisonMenu
 {
-    internal const string ProfitId = "VIDEO_X2";
-
     [Field]
     private readonly Label _boosterAmountLabel = null!;
 
@@ -53,7 +51,7 @@ public sealed class VideoX2Menu : PrisonMenu
 
     private int _shownTime;
 
-    private ProfitsMultiplierController Multiplier => _profits.Find(ProfitId)!;
+    private ProfitsMultiplierController Multiplier => _profits.VideoMultiplier!;
 
     protected override void InitializeInternal()
     {

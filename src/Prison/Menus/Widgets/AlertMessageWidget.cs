@@ -6,11 +6,10 @@ namespace Gatehouse.Prison.Menus.Widgets;
 /// <summary>Lets the label that carries it say what is lacking, or nothing.</summary>
 public sealed class AlertMessageWidget : Component
 {
-    public void ShowMessage(string key)
+    /// <param name="key">None for nothing.</param>
+    public void ShowMessage(string? key)
     {
-        Object.Get<TextLocalize>()!.Localize(key);
-        Object.Active = true;
+        Object.Active = key is not null;
+        Object.Get<TextLocalize>()!.Localize(key ?? "");
     }
-
-    public void Hide() => Object.Active = false;
 }

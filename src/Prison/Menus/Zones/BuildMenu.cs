@@ -63,7 +63,7 @@ public sealed class BuildMenu : SideMenu
     private readonly BuyButton _finishButton = null!;
 
     [Field]
-    private readonly Label _alertMessage = null!;
+    private readonly AlertMessageWidget _alertMessageWidget = null!;
 
     [Inject]
     private readonly TextService _texts = null!;
@@ -105,7 +105,7 @@ public sealed class BuildMenu : SideMenu
         }
         else
         {
-            ShowAlert(!build.HasEnoughEnergy ? "UI_NOT_ENOUGH_ENERGY" : !build.HasEnoughWater ? "UI_NOT_ENOUGH_WATER" : null);
+            _alertMessageWidget.ShowMessage(!build.HasEnoughEnergy ? "UI_NOT_ENOUGH_ENERGY" : !build.HasEnoughWater ? "UI_NOT_ENOUGH_WATER" : null);
         }
     }
 
@@ -176,18 +176,12 @@ public sealed class BuildMenu : SideMenu
         if (build.SpeedLevel > 0)
         {
             _buildProgressBarWidget.SetActive();
-            ShowAlert(null);
+            _alertMessageWidget.ShowMessage(null);
         }
         else
         {
             _buildProgressBarWidget.SetPaused();
-            ShowAlert(isServed ? "UI_BUILDERS_COMING" : "UI_NOT_ENOUGH_BUILDERS");
+            _alertMessageWidget.ShowMessage(isServed ? "UI_BUILDERS_COMING" : "UI_NOT_ENOUGH_BUILDERS");
         }
-    }
-
-    private void ShowAlert(string? key)
-    {
-        _alertMessage.Object.Active = key is not null;
-        _alertMessage.Text = key is null ? "" : _texts.Get(key, "UI");
     }
 }

@@ -99,13 +99,6 @@ public sealed class KitchenContent : Component
     {
         Array.ForEach(_widgets, static widget => widget.Refresh());
         _currentRationStats.Show(_texts.Get("UI_STATS_LABEL_KITCHEN", "UI"), _stats.GetTotalStats(_food.Kitchen!));
-        if (_food.IsCooking)
-        {
-            _alertMessageWidget.ShowMessage("UI_KITCHEN_STARTED");
-        }
-        else
-        {
-            _alertMessageWidget.Hide();
-        }
+        _alertMessageWidget.ShowMessage(_food.IsCooking ? "UI_KITCHEN_STARTED" : null);
     }
 }

@@ -28,7 +28,7 @@ public sealed class ZoneInfoWidget : Component
     private readonly StatsDisplayerWidget _resourcesStats = null!;
 
     [Field]
-    private readonly Label _alertMessage = null!;
+    private readonly AlertMessageWidget _alertMessageWidget = null!;
 
     [Field]
     private readonly BuyButton _buildButton = null!;
@@ -77,8 +77,8 @@ public sealed class ZoneInfoWidget : Component
             button.IsAllowed = build is { IsBuilding: false, HasEnoughEnergy: true, HasEnoughWater: true };
         }
 
-        var lack = !build.CanLevelUp ? null : !build.HasEnoughWater ? "UI_NOT_ENOUGH_WATER" : !build.HasEnoughEnergy ? "UI_NOT_ENOUGH_ENERGY" : null;
-        _alertMessage.Text = lack is null ? "" : _texts.Get(lack, "UI");
+        _alertMessageWidget.ShowMessage(
+            !build.CanLevelUp ? null : !build.HasEnoughWater ? "UI_NOT_ENOUGH_WATER" : !build.HasEnoughEnergy ? "UI_NOT_ENOUGH_ENERGY" : null);
     }
 
     protected override void OnCreate()

@@ -10,8 +10,6 @@ namespace Gatehouse.Prison.World.Garbage;
 /// <summary>All places where litter gathers. The more of them are dirty, the less the inmates' needs can be met.</summary>
 public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zones, TimeService time, Chance chance) : IInitializable
 {
-    private const int MinutesInDay = 24 * 60;
-
     private readonly Dictionary<(string Zone, int Place), GarbageController> _points = [];
     private GarbageStaticModel _template = new();
 
@@ -24,7 +22,7 @@ public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zo
     public float CleaningDuration => _template.CleaningDuration;
 
     /// <summary>The clock, as minutes since its start.</summary>
-    internal int Minutes => (time.Day * MinutesInDay) + UnifiedTime.ToMinutes(time.GameTime);
+    internal int Minutes => (time.Day * UnifiedTime.MinutesInDay) + UnifiedTime.ToMinutes(time.GameTime);
 
     public void Initialize() => zones.SlotsRefreshed += Register;
 

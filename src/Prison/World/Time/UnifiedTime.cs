@@ -10,9 +10,9 @@ public static class UnifiedTime
 {
     public const int Hour = 100;
     public const int Day = 24 * Hour;
+    public const int MinutesInDay = 24 * MinutesInHour;
 
     private const int MinutesInHour = 60;
-    private const int MinutesInDay = 24 * MinutesInHour;
 
     public static int FromMinutes(int minutes) => (minutes / MinutesInHour * Hour) + (minutes % MinutesInHour);
 

@@ -22,14 +22,5 @@ public sealed class SectorService(ZonesSystem zones)
     }
 
     /// <summary>How many inmates of that danger the built sectors hold.</summary>
-    public int GetMaxCapacityByDanger(Danger danger)
-    {
-        var capacity = 0;
-        foreach (var zone in zones.ZonesInScene)
-        {
-            capacity += zone.View is ZoneSectorView sector && sector.DangerType == danger ? zone.Stats.TotalCapacity : 0;
-        }
-
-        return capacity;
-    }
+    public int GetMaxCapacityByDanger(Danger danger) => FindSectorsByDanger(danger).Sum(static sector => sector.Stats.TotalCapacity);
 }

@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Jobs;
 
 namespace Gatehouse.Prison.World.Zones;
@@ -58,7 +59,7 @@ public sealed class ZoneJobsSubController(ZoneController zone)
         zone.Zones.Messages.Notify(new JobFinishedEvent(zone.Model.Template.ZoneType));
     }
 
-    private void ForLinkedZones(Action<Data.ZoneStaticModel, int> add)
+    private void ForLinkedZones(Action<ZoneStaticModel, int> add)
     {
         foreach (var id in zone.Model.Template.LinkedZones)
         {

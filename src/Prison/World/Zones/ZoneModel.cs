@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Data;
 
 namespace Gatehouse.Prison.World.Zones;
@@ -10,16 +11,12 @@ public sealed class ZoneModel(string id, ZoneStaticModel template)
     /// <summary>What the designers set for all zones of its kind.</summary>
     public ZoneStaticModel Template => template;
 
-    public ZoneGroupType Type { get; } = Parse<ZoneGroupType>(template.GroupType, ZoneGroupType.Unknown);
+    public ZoneGroupType Type { get; } = template.GroupType.ToEnum(ZoneGroupType.Unknown);
 
-    public ZoneType ZoneType { get; } = Parse<ZoneType>(template.ZoneType, ZoneType.Furniture);
+    public ZoneType ZoneType { get; } = template.ZoneType.ToEnum(ZoneType.Furniture);
 
     /// <summary>0 is a plot on which nothing stands yet.</summary>
     public int Level { get; set; }
 
     public bool IsAtMaxLevel => Level >= template.MaxLevel;
-
-    private static T Parse<T>(string text, T unknown)
-        where T : struct, Enum =>
-        Enum.TryParse<T>(text, out var value) && Enum.IsDefined(value) ? value : unknown;
 }

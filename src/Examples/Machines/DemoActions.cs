@@ -33,23 +33,21 @@ public sealed class AnimateHorizontal() : AnimateCube(Vector3.UnitY);
 public sealed class AnimateVertical() : AnimateCube(Vector3.UnitX);
 
 /// <summary>Turns the cube back to where it began.</summary>
-public sealed class Reset : StateAction
+public sealed class Reset : InstantAction
 {
     [Field]
     public Parameter<SceneObject> Cube { get; init; }
 
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         if (Cube.In(machine) is { } cube)
         {
             cube.Rotation = Quaternion.Identity;
         }
-
-        Finish(machine);
     }
 }
 
-public sealed class SetRandomMaterialColor : StateAction
+public sealed class SetRandomMaterialColor : InstantAction
 {
     [Field]
     public Parameter<SceneObject> Cube { get; init; }
@@ -57,34 +55,28 @@ public sealed class SetRandomMaterialColor : StateAction
     [Inject]
     private Chance Chance { get; set; } = null!;
 
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         if (Cube.In(machine)?.Get<Model>() is { } model)
         {
             model.Material = new Material("randomColor", new Color(AnyShade(), AnyShade(), AnyShade()));
         }
-
-        Finish(machine);
     }
 
     private byte AnyShade() => (byte)Chance.Next(0, 256);
 }
 
 /// <summary>Starts the machine on another object.</summary>
-public sealed class DemoGoToChild : StateAction
+public sealed class DemoGoToChild : InstantAction
 {
     [Field]
     public Parameter<SceneObject> ChildObject { get; init; }
 
-    public override void OnEnter(StateMachine machine)
-    {
-        ChildObject.In(machine)?.Get<Fsm>()?.Enable();
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => ChildObject.In(machine)?.Get<Fsm>()?.Enable();
 }
 
 /// <summary>Ends the machine on an object and tells the one above it.</summary>
-public sealed class DemoReturnToParent : StateAction
+public sealed class DemoReturnToParent : InstantAction
 {
     [Field]
     public Parameter<SceneObject> FsmObject { get; init; }
@@ -94,14 +86,12 @@ public sealed class DemoReturnToParent : StateAction
 
     public override IEnumerable<string> SentEvents => [EventToParent];
 
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         if (FsmObject.In(machine)?.Get<Fsm>() is { } fsm)
         {
             fsm.Disable();
             fsm.Parent?.SendEvent(EventToParent);
         }
-
-        Finish(machine);
     }
 }

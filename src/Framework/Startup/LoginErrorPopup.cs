@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -24,6 +23,6 @@ public sealed class LoginErrorPopup : StartPopup
     public void SetData(int errorCode)
     {
         _errorMessageLabel.Text = _texts.Get(errorCode == ErrorCodes.ProxyError ? "UI_PROXY_ERROR" : "UI_LOGIN_ERROR_MESSAGE", Sheet);
-        _errorCodeLabel.Text = string.Format(CultureInfo.InvariantCulture, _texts.Get("UI_LOGIN_ERROR_FORMAT", Sheet), errorCode);
+        _errorCodeLabel.Text = _texts.Format("UI_LOGIN_ERROR_FORMAT", Sheet, errorCode);
     }
 }

@@ -4,26 +4,18 @@ using Gatehouse.Engine.Wiring;
 namespace Gatehouse.Prison.Game;
 
 /// <summary>Lets the prison stand still while a tutorial goes on.</summary>
-public sealed class PauseGame : StateAction
+public sealed class PauseGame : InstantAction
 {
     [Inject]
     private readonly GameSystem _gameSystem = null!;
 
-    public override void OnEnter(StateMachine machine)
-    {
-        _gameSystem.Pause();
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => _gameSystem.Pause();
 }
 
-public sealed class ResumeGame : StateAction
+public sealed class ResumeGame : InstantAction
 {
     [Inject]
     private readonly GameSystem _gameSystem = null!;
 
-    public override void OnEnter(StateMachine machine)
-    {
-        _gameSystem.Resume();
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => _gameSystem.Resume();
 }

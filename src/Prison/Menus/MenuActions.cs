@@ -4,53 +4,47 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Prison.Menus;
 
-/// <summary>What tutorials do to the player's screens.</summary>
-public abstract class UIAction : StateAction
+/// <summary>What tutorials do to the header.</summary>
+public abstract class HeaderAction : InstantAction
 {
-    [Inject]
-    protected PrisonUISystem Ui { get; private set; } = null!;
-
     [Inject]
     protected PrisonHeader Header { get; private set; } = null!;
 }
 
-public sealed class ShowHeader : UIAction
+public sealed class ShowHeader : HeaderAction
 {
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         Header.SetHeaderElements(HeaderTabs.All);
         Header.Show();
-        Finish(machine);
     }
 }
 
 /// <summary>Chooses the parts; a header that is hidden stays so.</summary>
-public sealed class ShowProfitsAndTimeHeader : UIAction
+public sealed class ShowProfitsAndTimeHeader : HeaderAction
 {
-    public override void OnEnter(StateMachine machine)
-    {
-        Header.SetHeaderElements(HeaderTabs.Money | HeaderTabs.Schedule | HeaderTabs.Profits);
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => Header.SetHeaderElements(HeaderTabs.Money | HeaderTabs.Schedule | HeaderTabs.Profits);
 }
 
-public sealed class ShowProfitsHeaderTabOnly : UIAction
+public sealed class ShowProfitsHeaderTabOnly : HeaderAction
 {
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         Header.SetHeaderElements(HeaderTabs.Money | HeaderTabs.Profits);
         Header.Show();
-        Finish(machine);
     }
 }
 
-public sealed class HideHeader : UIAction
+public sealed class HideHeader : HeaderAction
 {
-    public override void OnEnter(StateMachine machine)
-    {
-        Header.Hide();
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => Header.Hide();
+}
+
+/// <summary>What tutorials do to the menus.</summary>
+public abstract class UIAction : StateAction
+{
+    [Inject]
+    protected PrisonUISystem Ui { get; private set; } = null!;
 }
 
 /// <summary>Ends when the menu has come.</summary>

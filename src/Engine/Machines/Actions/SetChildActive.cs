@@ -3,7 +3,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Engine.Machines.Actions;
 
 /// <summary>Switches an object below the machine's own on or off. One that is not there is left out.</summary>
-public sealed class SetChildActive : StateAction
+public sealed class SetChildActive : InstantAction
 {
     [Field]
     public Parameter<SceneObject> Child { get; init; }
@@ -11,13 +11,11 @@ public sealed class SetChildActive : StateAction
     [Field]
     public Parameter<bool> Active { get; init; } = true;
 
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         if (Child.In(machine) is { } target)
         {
             target.Active = Active.In(machine);
         }
-
-        Finish(machine);
     }
 }

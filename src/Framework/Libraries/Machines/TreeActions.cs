@@ -4,7 +4,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Framework.Libraries.Machines;
 
 /// <summary>Starts the machine on an object below, which runs under this one from now on.</summary>
-public sealed class GoToChild : StateAction
+public sealed class GoToChild : InstantAction
 {
     [Field]
     public Parameter<SceneObject> ChildObject { get; init; }
@@ -14,15 +14,11 @@ public sealed class GoToChild : StateAction
             ? $"there is no machine \"{path}\" in this file." + Suggest.For(path, file.Machines.Select(machine => machine.ShortName))
             : null;
 
-    public override void OnEnter(StateMachine machine)
-    {
-        ChildObject.In(machine)?.Get<Fsm>()?.Enable();
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => ChildObject.In(machine)?.Get<Fsm>()?.Enable();
 }
 
 /// <summary>Ends this machine and passes an event up, to where another one will be started.</summary>
-public sealed class GoToFsm : StateAction
+public sealed class GoToFsm : InstantAction
 {
     [Field]
     public Parameter<string> EventToExitCurrentFSM { get; init; }
@@ -36,7 +32,7 @@ public sealed class GoToFsm : StateAction
     public override IEnumerable<string> SentEvents =>
         [EventToExitCurrentFSM.Constant ?? "", EventToReplicateOnParent.Constant ?? ""];
 
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         if (machine.Object.Get<Fsm>() is { } fsm)
         {
@@ -47,26 +43,22 @@ public sealed class GoToFsm : StateAction
                 fsm.Root.SendEvent(EventToReplicateOnParent.In(machine) ?? "");
             }
         }
-
-        Finish(machine);
     }
 }
 
 /// <summary>Ends this machine and gives the one above its turn again.</summary>
-public sealed class ReturnToParent : StateAction
+public sealed class ReturnToParent : InstantAction
 {
     private const string ReturnEvent = "RETURN_TO_PARENT";
 
     public override IEnumerable<string> SentEvents => [ReturnEvent];
 
-    public override void OnEnter(StateMachine machine)
+    protected override void Act(StateMachine machine)
     {
         if (machine.Object.Get<Fsm>() is { } fsm)
         {
             fsm.Disable();
             fsm.Root.SendEvent(ReturnEvent);
         }
-
-        Finish(machine);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -55,7 +54,7 @@ public sealed class VideoAdCard : PlatformSheet, IAdNetwork
         if (left != _secondsLeft)
         {
             _secondsLeft = left;
-            _timeLabel.Text = string.Format(CultureInfo.InvariantCulture, _texts.Get("UI_CAP_AD_TIME", "UI"), left);
+            _timeLabel.Text = _texts.Format("UI_CAP_AD_TIME", "UI", left);
         }
     }
 }

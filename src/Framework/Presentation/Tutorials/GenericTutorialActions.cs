@@ -7,13 +7,9 @@ using Gatehouse.Framework.Presentation.Menus;
 namespace Gatehouse.Framework.Presentation.Tutorials;
 
 /// <summary>Something that is done at once, with the tutorial on the same object.</summary>
-public abstract class GenericTutorialAction : StateAction
+public abstract class GenericTutorialAction : InstantAction
 {
-    public sealed override void OnEnter(StateMachine machine)
-    {
-        Finish(machine);
-        Act(machine, machine.Object.Get<GenericTutorialController>()!);
-    }
+    protected sealed override void Act(StateMachine machine) => Act(machine, machine.Object.Get<GenericTutorialController>()!);
 
     protected abstract void Act(StateMachine machine, GenericTutorialController tutorial);
 }

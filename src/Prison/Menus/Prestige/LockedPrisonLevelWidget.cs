@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -26,7 +25,7 @@ public sealed class LockedPrisonLevelWidget : PrisonLevelWidget
         PrisonersLabel.Text = required.TotalPrisonersRequired.ToCommaSeparated();
         AlertIcon.Active = _completedReformedCheck.Active = MainButton.Interactable = isReady;
         _requirementsLabel.Object.Active = _requirementsPrisonLabel.Object.Active = !isReady && required.PrisonersRequired > 0;
-        _requirementsLabel.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("UI_EVOLUTIONS_REQUIREMENTS", "UI"), required.PrisonersRequired);
+        _requirementsLabel.Text = Texts.Format("UI_EVOLUTIONS_REQUIREMENTS", "UI", required.PrisonersRequired);
         _requirementsPrisonLabel.Text = PrisonLevelStaticModel.GetName(required.PrisonRequiredId, Texts);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -55,7 +54,7 @@ public sealed class ManagerInAppWidget : ShopInAppWidget
         _portraitImage.Sprite = _sprites.Find(_manager.Portrait.ToLowerInvariant());
         _name.Text = _texts.Get(_manager.Name, "MANAGERS");
         _description.Text = _texts.Get(_manager.Description, "MANAGERS");
-        _bonus.Text = string.Format(CultureInfo.InvariantCulture, _texts.Get(_manager.BonusText, "UI"), GetBonus(_manager));
+        _bonus.Text = _texts.Format(_manager.BonusText, "UI", GetBonus(_manager));
     }
 
     public override void Refresh()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -21,7 +20,7 @@ public abstract class ManagersShopSubMenu : ShopSubMenu
     {
         base.Refresh();
         var (key, bonus) = GetTotalBonus();
-        _totalBonus.Text = string.Format(CultureInfo.InvariantCulture, _texts.Get(key, "UI"), bonus);
+        _totalBonus.Text = _texts.Format(key, "UI", bonus);
     }
 
     protected abstract (string Key, object Bonus) GetTotalBonus();

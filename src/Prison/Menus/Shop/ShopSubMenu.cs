@@ -37,10 +37,6 @@ public class ShopSubMenu : Component
     private void GenerateWidgets()
     {
         var packs = _gameData.InApps.Values.Where(pack => pack.ShowInShop && pack.Type == _type).ToArray();
-        _widgets = [.. new Rows<ShopInAppWidget>(_widgetPrefab, _container).Take(packs.Length)];
-        foreach (var (widget, pack) in _widgets.Zip(packs))
-        {
-            widget.SetData(pack);
-        }
+        _widgets = new Rows<ShopInAppWidget>(_widgetPrefab, _container).Show(packs, static (widget, pack) => widget.SetData(pack));
     }
 }

@@ -15,28 +15,22 @@ public sealed class Rows<T>(T first, ILifetimeScope container)
     /// <returns>These rows, in the order of the things.</returns>
     public T[] Show<TThing>(IReadOnlyCollection<TThing> things, Action<T, TThing> fill)
     {
-        T[] shown = [.. Take(things.Count)];
-        foreach (var (row, thing) in shown.Zip(things))
-        {
-            fill(row, thing);
-        }
-
-        return shown;
-    }
-
-    /// <summary>Shows so many rows and no others.</summary>
-    public IEnumerable<T> Take(int count)
-    {
-        while (_rows.Count < count)
+        while (_rows.Count < things.Count)
         {
             _rows.Add(_pool.Spawn());
         }
 
         for (var i = 0; i < _rows.Count; i++)
         {
-            _rows[i].Object.Active = i < count;
+            _rows[i].Object.Active = i < things.Count;
         }
 
-        return _rows.Take(count);
+        T[] shown = [.. _rows.Take(things.Count)];
+        foreach (var (row, thing) in shown.Zip(things))
+        {
+            fill(row, thing);
+        }
+
+        return shown;
     }
 }

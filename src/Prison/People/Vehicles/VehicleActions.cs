@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.People.Vehicles;
 
-public sealed class SpawnBus : StateAction
+public sealed class SpawnBus : InstantAction
 {
     [Inject]
     private readonly EntranceService _entrance = null!;
@@ -17,11 +17,7 @@ public sealed class SpawnBus : StateAction
     [Field]
     public Parameter<SceneObject> SpawnedBus { get; init; }
 
-    public override void OnEnter(StateMachine machine)
-    {
-        SpawnedBus.Set(machine, _entrance.SpawnBus().Object.Children[0]);
-        Finish(machine);
-    }
+    protected override void Act(StateMachine machine) => SpawnedBus.Set(machine, _entrance.SpawnBus().Object.Children[0]);
 }
 
 public abstract class CallVehicle<T> : PrisonerAction

@@ -35,7 +35,7 @@ public sealed class LockCameraOnElement : CameraAction
 
     protected override void Act(StateMachine machine)
     {
-        if (Find(SceneObject, machine) is { } element)
+        if (SceneObject.FindIn(machine) is { } element)
         {
             Camera.LockCameraOnElement(element, Zoom.In(machine));
         }
@@ -48,7 +48,7 @@ public sealed class UnlockCameraFromSceneElement : CameraAction
 }
 
 /// <summary>Glides to a place, and ends when it is there.</summary>
-public abstract class MoveCameraAction : TutorialAction
+public abstract class MoveCameraAction : StateAction
 {
     [Inject]
     private readonly PrisonLevelsCameraService _camera = null!;
@@ -87,5 +87,5 @@ public sealed class MoveCameraToElement : MoveCameraAction
     [Field]
     public Parameter<SceneObject> SceneObject { get; init; }
 
-    protected override Vector3? FindPlace(StateMachine machine) => Find(SceneObject, machine)?.WorldPosition;
+    protected override Vector3? FindPlace(StateMachine machine) => SceneObject.FindIn(machine)?.WorldPosition;
 }

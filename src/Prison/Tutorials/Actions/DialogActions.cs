@@ -7,7 +7,7 @@ using Gatehouse.Prison.Tutorials.Dialog;
 namespace Gatehouse.Prison.Tutorials.Actions;
 
 /// <summary>Lets the deputy speak, and ends when the player has read what he says. Meanwhile he can do nothing else.</summary>
-public sealed class ShowTutorialDialog : TutorialAction
+public sealed class ShowTutorialDialog : StateAction
 {
     [Inject]
     private readonly TutorialDialog _dialog = null!;
@@ -72,7 +72,7 @@ public sealed class ShowTutorialDialog : TutorialAction
 }
 
 /// <summary>Ends when the deputy has gone.</summary>
-public sealed class HideTutorialDialog : TutorialAction
+public sealed class HideTutorialDialog : StateAction
 {
     [Inject]
     private readonly TutorialDialog _dialog = null!;

@@ -46,7 +46,7 @@ public sealed class HideSceenPointer : InstantAction
 }
 
 /// <summary>Ends when the arrow stands over its place.</summary>
-public sealed class ShowWorldPointerOverElement : TutorialAction
+public sealed class ShowWorldPointerOverElement : StateAction
 {
     [Inject]
     private readonly TutorialWorldPointer _pointer = null!;
@@ -59,7 +59,7 @@ public sealed class ShowWorldPointerOverElement : TutorialAction
 
     public override void OnEnter(StateMachine machine)
     {
-        if (Find(SceneElement, machine) is { } element)
+        if (SceneElement.FindIn(machine) is { } element)
         {
             _pointer.ShowWorldPointer(element.WorldPosition + Offset.In(machine), FinishLater(machine));
         }
@@ -71,7 +71,7 @@ public sealed class ShowWorldPointerOverElement : TutorialAction
 }
 
 /// <summary>Ends when the arrow has gone.</summary>
-public sealed class HideWorldPointer : TutorialAction
+public sealed class HideWorldPointer : StateAction
 {
     [Inject]
     private readonly TutorialWorldPointer _pointer = null!;
@@ -80,7 +80,7 @@ public sealed class HideWorldPointer : TutorialAction
 }
 
 /// <summary>Ends when the curtain is as dark as it gets.</summary>
-public sealed class ShowTutorialCover : TutorialAction
+public sealed class ShowTutorialCover : StateAction
 {
     [Inject]
     private readonly TutorialCover _cover = null!;
@@ -96,7 +96,7 @@ public sealed class ShowTutorialCover : TutorialAction
 }
 
 /// <summary>Ends when the curtain has gone.</summary>
-public sealed class HideTutorialCover : TutorialAction
+public sealed class HideTutorialCover : StateAction
 {
     [Inject]
     private readonly TutorialCover _cover = null!;

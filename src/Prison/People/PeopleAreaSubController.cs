@@ -5,8 +5,6 @@ public sealed class PeopleAreaSubController
 {
     public string? TargetZoneId { get; private set; }
 
-    public bool HasTargetZone => TargetZoneId is not null;
-
     public void AssignTargetZone(string zoneId) => TargetZoneId = zoneId;
 
     public void UnassignTargetZone() => TargetZoneId = null;

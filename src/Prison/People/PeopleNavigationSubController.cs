@@ -33,12 +33,6 @@ public sealed class PeopleNavigationSubController(PeopleController person)
         View?.Navigation.MoveTo(worldPoint);
     }
 
-    public void MoveThrough(IReadOnlyList<Vector3> path)
-    {
-        View?.SetIdle();
-        View?.Navigation.MoveThrough(path);
-    }
-
     /// <summary>Whoever walks counts as arrived.</summary>
     public void Teleport(Vector3 worldPoint) => View?.Navigation.Teleport(worldPoint);
 

@@ -129,8 +129,6 @@ public sealed class PeopleSystem(
     /// <summary>Somebody who leaves during this frame is still found until it ends.</summary>
     public PeopleController? Find(int id) => _people.GetValueOrDefault(id);
 
-    public List<PeopleController> Find(Func<PeopleController, bool> filter) => [.. _people.Values.Where(filter)];
-
     /// <summary>What the designers set for that kind in the loaded prison.</summary>
     public PeopleStaticModel? FindStaticModel(PeopleType type) =>
         gameData.People.Find($"{levels.LoadedPrisonLevel?.Id}_{type.ToString().ToUpperInvariant()}");

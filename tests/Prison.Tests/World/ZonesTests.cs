@@ -129,12 +129,11 @@ public sealed class ZonesTests : IDisposable
         var slot = room.Slots.FindSlots(slot => slot.Type is not SlotType.Build)[0];
         slot.Associate(7);
         room.Slots.RefreshSlots();
-        Assert.Equal(7, room.Slots.FindSlot(slot.Id)!.PersonId);
+        Assert.Equal(7, room.Slots.Slots[slot.Id].PersonId);
 
         room.View!.ShowBuilding();
         room.Slots.RefreshSlots();
         Assert.True(slot.IsFree && slot.View is null);
-        Assert.Null(room.Slots.FindSlot(room.Slots.Slots.Count));
     }
 
     [Fact]

@@ -9,20 +9,11 @@ public sealed class NecesityModifierJobEffect(PrisonerNecesitiesSubController ne
     private readonly NecesityController _necesity = necesities.Find(type);
     private int _initialValue;
     private int _finalValue;
-    private int _amount = amount;
-
-    public void MergeEffect(IJobEffect other)
-    {
-        if (other is NecesityModifierJobEffect effect && effect._necesity == _necesity)
-        {
-            _amount += effect._amount;
-        }
-    }
 
     public void Start()
     {
         _initialValue = _necesity.Value;
-        _finalValue = Math.Clamp(_initialValue + _amount, 0, _necesity.MaxValue);
+        _finalValue = Math.Clamp(_initialValue + amount, 0, _necesity.MaxValue);
         necesities.StartModification(_necesity, _finalValue);
     }
 

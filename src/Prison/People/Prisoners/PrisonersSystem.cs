@@ -87,8 +87,6 @@ public sealed class PrisonersSystem
 
     public PrisonerController? Find(int id) => _people.Find(id) as PrisonerController;
 
-    public List<PrisonerController> FindByDanger(Danger danger) => _prisoners.FindAll(prisoner => prisoner.Danger == danger);
-
     public int CalculatePrisonersCountByType(Danger danger) => _people.Count(danger.ToPeopleType());
 
     public void AssignToCell(PrisonerController prisoner, CellController cell)

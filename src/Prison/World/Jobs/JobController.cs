@@ -3,9 +3,6 @@ namespace Gatehouse.Prison.World.Jobs;
 /// <summary>What a job does to somebody while it goes on.</summary>
 public interface IJobEffect
 {
-    /// <summary>Adds another effect on the same thing to this one.</summary>
-    void MergeEffect(IJobEffect other);
-
     void Start();
 
     /// <param name="progress">From 0 to 1.</param>
@@ -15,7 +12,7 @@ public interface IJobEffect
 }
 
 /// <summary>One use of a zone, from its start to its end.</summary>
-public sealed class JobController(int id, float duration, IJobEffect[] effects)
+public sealed class JobController(float duration, IJobEffect[] effects)
 {
     private float _elapsedTime;
 
@@ -24,8 +21,6 @@ public sealed class JobController(int id, float duration, IJobEffect[] effects)
     public event Action<JobController>? Progressed;
 
     public event Action<JobController>? Finished;
-
-    public int Id => id;
 
     /// <summary>In seconds.</summary>
     public float Duration => duration;

@@ -9,19 +9,16 @@ public readonly record struct JobFinishedEvent(string ZoneType) : IMessageBusEve
 public sealed class JobsSystem
 {
     private readonly List<JobController> _jobs = [];
-    private int _lastGeneratedId;
 
     public IReadOnlyList<JobController> CurrentJobs => _jobs;
 
     /// <summary>Makes a job that waits for its start.</summary>
     public JobController Create(float duration, IJobEffect[] effects)
     {
-        var job = new JobController(++_lastGeneratedId, duration, effects);
+        var job = new JobController(duration, effects);
         _jobs.Add(job);
         return job;
     }
-
-    public JobController? Find(int id) => _jobs.Find(job => job.Id == id);
 
     public void Tick(float deltaTime)
     {

@@ -32,8 +32,6 @@ public sealed class SlotController(ZoneController ownerZone, int id, SlotView vi
     /// <summary>The place that must be taken as well, such as the cook's behind the counter.</summary>
     public SlotController? DependencySlot => View?.SlotDependency is { } dependency ? ownerZone.Slots.FindSlot(dependency) : null;
 
-    public bool HasCrossedDependency => DependencySlot is { } other && other.DependencySlot == this;
-
     public bool IsPersonInSlotDependency => !HasDependency || DependencySlot is { IsPersonInSlot: true };
 
     /// <summary>Whether its holder is there, and everybody whom he needs.</summary>

@@ -44,8 +44,6 @@ public sealed class ZoneSlotsSubController(ZoneController zone)
         zone.Zones.OnSlotsRefreshed(zone);
     }
 
-    public SlotController? FindSlot(int index) => index >= 0 && index < _slots.Count ? _slots[index] : null;
-
     public SlotController? FindSlot(SlotView view)
     {
         foreach (var slot in _slots)

@@ -9,7 +9,6 @@ public static class Activities
     public const string Exit = "exit";
     public const string Entrance = "entrance";
     public const string Eat = "eat";
-    public const string Free = "free";
     public const string Cook = "cooking";
     public const string DeliverFood = "delivering_food";
     public const string Laundry = "laundry";

@@ -14,8 +14,6 @@ public sealed class PatrolService(PatrolSettings settings, PrisonLevelsSystem le
 {
     private readonly List<PatrolRouteController> _routes = [];
 
-    public IReadOnlyList<PatrolRouteController> Routes => _routes;
-
     /// <summary>Routes through rooms count as soon as those are built.</summary>
     public void Refresh()
     {

@@ -32,8 +32,6 @@ public sealed class ProfitsMultiplierController(ProfitsMultiplierStaticModel tem
         }
     }
 
-    public void Stop() => IsActive = false;
-
     /// <summary>Adds one step of time, up to the longest.</summary>
     public void AddStepTime()
     {

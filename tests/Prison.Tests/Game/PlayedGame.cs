@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Drawing;
@@ -54,6 +55,9 @@ internal sealed class PlayedGame : IDisposable
 
     /// <summary>What a label of the interface says.</summary>
     public string Read(string name) => Host.Scenes.FindByName(name)!.Get<Label>()!.Text;
+
+    /// <summary>The sum that a label shows in green or red.</summary>
+    public double ReadAmount(string name) => double.Parse(Read(name).Split('>', '<')[2], CultureInfo.InvariantCulture);
 
     /// <summary>A file of the player's folder.</summary>
     public string FileOf(string name) => Path.Combine(_folder, name);

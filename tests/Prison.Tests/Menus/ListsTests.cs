@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -37,7 +36,7 @@ public sealed class ListsTests
         {
             Assert.Equal("+" + profits.Profits.ToShortUnitWithUnits(), game.Read("AmountLabel"));
             string[] parts = ["StateGrantAmount", "CellBonusAmount", "PrisonersAmount", "SalariesAmount"];
-            Assert.Equal(profits.Profits, parts.Sum(part => double.Parse(game.Read(part).Split('>', '<')[2], CultureInfo.InvariantCulture)), 2.0);
+            Assert.Equal(profits.Profits, parts.Sum(game.ReadAmount), 2.0);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
@@ -68,7 +67,7 @@ public sealed class RewardsTests : IDisposable
         Assert.InRange(bonus.RemainingTime, 7180, 7200);
         Assert.StartsWith("1h 59m", _game.Read("TimeLeftLabel"), StringComparison.Ordinal);
 
-        bonus.Stop();
+        bonus.Load(elapsedTime: 0, isActive: false);
         _game.Get<ManagerSystem>().Hire("no_ads");
         _game.Host.Run(0.5);
         _game.Click("PlayVideoButton");
@@ -157,8 +156,7 @@ public sealed class RewardsTests : IDisposable
         Assert.Equal(10, reward.Amount);
     }
 
-    private double ReadReward() =>
-        double.Parse(_game.Read("Balance").Split('>', '<')[2], CultureInfo.InvariantCulture);
+    private double ReadReward() => _game.ReadAmount("Balance");
 
     /// <returns>The money that there was.</returns>
     private double ComeBack()

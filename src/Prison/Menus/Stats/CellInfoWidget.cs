@@ -5,7 +5,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Stats;
 
-/// <summary>The same about a single cell. The button leads there.</summary>
+/// <summary>What <see cref="SectorInfoWidget"/> tells, about a single cell. The button leads there.</summary>
 public sealed class CellInfoWidget : SectorInfoWidget
 {
     [Inject]

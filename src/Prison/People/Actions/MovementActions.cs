@@ -31,46 +31,42 @@ public sealed class GoToAssignedSlot : PeopleAction
     }
 }
 
-public sealed class GoToAssignedEntryArea : PeopleAction
+/// <summary>Goes to a place of the prison. Where there is none, he stays.</summary>
+public abstract class GoToPlace : PeopleAction
+{
+    protected sealed override void Act(PeopleController person, StateMachine machine)
+    {
+        if (FindPlace(person) is { } place)
+        {
+            person.Navigation.MoveTo(place.WorldPosition);
+        }
+    }
+
+    protected abstract SceneObject? FindPlace(PeopleController person);
+}
+
+public sealed class GoToAssignedEntryArea : GoToPlace
 {
     [Inject]
     private readonly ZonesSystem _zones = null!;
 
-    protected override void Act(PeopleController person, StateMachine machine)
-    {
-        if (_zones.Find(person.Area.TargetZoneId)?.View?.EntryPoint is { } entry)
-        {
-            person.Navigation.MoveTo(entry.WorldPosition);
-        }
-    }
+    protected override SceneObject? FindPlace(PeopleController person) => _zones.Find(person.Area.TargetZoneId)?.View?.EntryPoint;
 }
 
-public sealed class GoToExit : PeopleAction
+public sealed class GoToExit : GoToPlace
 {
     [Inject]
     private readonly PrisonLevelsSystem _levels = null!;
 
-    protected override void Act(PeopleController person, StateMachine machine)
-    {
-        if (_levels.LoadedPrisonLevel?.View?.ExitPoint is { } exit)
-        {
-            person.Navigation.MoveTo(exit.WorldPosition);
-        }
-    }
+    protected override SceneObject? FindPlace(PeopleController person) => _levels.LoadedPrisonLevel?.View?.ExitPoint;
 }
 
-public sealed class GoOutsidePrison : PeopleAction
+public sealed class GoOutsidePrison : GoToPlace
 {
     [Inject]
     private readonly PrisonLevelsSystem _levels = null!;
 
-    protected override void Act(PeopleController person, StateMachine machine)
-    {
-        if (_levels.LoadedPrisonLevel?.View?.DespawnPoint is { } outside)
-        {
-            person.Navigation.MoveTo(outside.WorldPosition);
-        }
-    }
+    protected override SceneObject? FindPlace(PeopleController person) => _levels.LoadedPrisonLevel?.View?.DespawnPoint;
 }
 
 /// <summary>Goes up to somebody and stops one step before him.</summary>

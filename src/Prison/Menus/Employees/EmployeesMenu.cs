@@ -47,6 +47,6 @@ public sealed class EmployeesMenu : PrisonMenu
     {
         Array.ForEach(_employeeWidgets, static widget => widget.Refresh());
         _totalEmployeesLabel.Text = $"{_employeeWidgets.Sum(static widget => widget.NumEmployees)}/{_employeeWidgets.Sum(static widget => widget.MaxEmployees)}";
-        _totalSalaryLabel.SetAmount(-_employeeWidgets.Sum(static widget => widget.TotalSalary), " /H");
+        _totalSalaryLabel.SetAmount(-_employeeWidgets.Sum(static widget => widget.TotalSalary), "UI_CAP_PER_HOUR");
     }
 }

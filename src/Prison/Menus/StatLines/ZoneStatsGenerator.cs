@@ -2,6 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.World.Zones;
 
@@ -168,7 +169,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
 
     private static string Write<T>(T value) => value switch
     {
-        double money => money.ToShortUnitWithUnits(),
+        double money => money.ToMoney(),
         float part => part.ToCommaSeparated(part < FirstWhole ? "G2" : "N0"),
         int whole => whole.ToCommaSeparated(),
         _ => $"{value}",

@@ -104,12 +104,6 @@ public sealed class GameSystem : Component, IUpdated
     private readonly SelectService _selection = null!;
 
     [Inject]
-    private readonly EnergyService _energy = null!;
-
-    [Inject]
-    private readonly WaterService _water = null!;
-
-    [Inject]
     private readonly PrisonUISystem _ui = null!;
 
     [Inject]
@@ -175,8 +169,6 @@ public sealed class GameSystem : Component, IUpdated
             (IsPlaying, _saves.PlayedUntil) = (true, _time.RealTime);
             _header.Refresh();
             _mainMenu.Refresh();
-            _energy.Refresh();
-            _water.Refresh();
             Log.Info("#Game# Game resumed.");
         }
     }

@@ -8,6 +8,7 @@ using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Tasks;
@@ -49,6 +50,12 @@ public sealed class TaskProcessAwayTime : GameTask
     private readonly WelcomeBackMenu _welcomeBackMenu = null!;
 
     [Inject]
+    private readonly EnergyService _energy = null!;
+
+    [Inject]
+    private readonly WaterService _water = null!;
+
+    [Inject]
     private readonly ResourcesEffectsService _effects = null!;
 
     public override void DoStart() => Process().Forget();
@@ -74,6 +81,8 @@ public sealed class TaskProcessAwayTime : GameTask
         }
 
         _profits.RefreshProfits();
+        _energy.Refresh();
+        _water.Refresh();
         if (openSeconds > MinSecondsForMenu)
         {
             await Welcome(new AwayReward(result, secondsAway, _currency, _noAds));

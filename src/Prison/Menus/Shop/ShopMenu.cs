@@ -63,12 +63,12 @@ public sealed class ShopMenu : PrisonMenu
         }
     }
 
-    /// <summary>The player looks at the last page that begins in the upper third, or above it.</summary>
+    /// <summary>The player looks at the last page that begins in the upper third, or above it, and at the first one before he scrolls.</summary>
     private void LightTab()
     {
         var view = _scroller.Rectangle.Area;
         var third = view.Top - (view.Size.Y / 3);
-        var seen = Array.FindLastIndex(_tabButtons, tab => tab.SubMenuToTab.SeenFrom(_scroller.Rectangle).Top > third);
+        var seen = _scroller.VerticalPosition >= 1 ? 0 : Array.FindLastIndex(_tabButtons, tab => tab.SubMenuToTab.SeenFrom(_scroller.Rectangle).Top > third);
         for (var i = 0; i < _tabButtons.Length; i++)
         {
             _tabButtons[i].SetLit(i == seen);

@@ -40,10 +40,8 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
     /// <summary>What it takes to run the zone.</summary>
     public List<StatLine> GenerateBuildCostsStats(ZoneController zone)
     {
-        var (lines, kind) = (new List<StatLine>(), zone.Model.Template);
-        AddIfAny(lines, zone, StatType.Energy, kind.EnergyCost);
-        AddIfAny(lines, zone, StatType.Water, kind.WaterCost);
-        return lines;
+        (string Icon, int Use)[] needs = [(Energy, zone.Zones.Energy.GetFurtherUse(zone)), (Water, zone.Zones.Water.GetFurtherUse(zone))];
+        return [.. needs.Where(static need => need.Use > 0).Select(need => Line(need.Icon, need.Use))];
     }
 
     /// <summary>What the zone does for people and for the prison.</summary>

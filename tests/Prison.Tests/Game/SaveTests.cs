@@ -67,9 +67,9 @@ public sealed class SaveTests : IDisposable
         _books.Add(("cook", -workers.GetHirePrice(WorkerType.Chef)));
         Assert.True(site.Build.TryBuyLevel() && workers.TryHire(WorkerType.Chef));
 
-        // A bus comes, rations are cooked, and somebody goes home in the morning.
+        // A bus comes, rations are cooked, and whoever is not in a fight goes home in the morning.
         _game.PlayHours(3);
-        _game.Get<PrisonersSystem>().Prisoners[0].PrisonerModel.DaysInPrison = 99;
+        Assert.All(_game.Get<PrisonersSystem>().Prisoners, static prisoner => prisoner.PrisonerModel.DaysInPrison = 99);
         _game.PlayHours(23);
         Assert.Equal(["before", "site", "cook", "hour", "newcomer", "rations", "reformed"], _books.Select(static entry => entry.Reason).Distinct());
         CheckBooks();

@@ -182,6 +182,26 @@ public sealed class CameraBoundsTests : IDisposable
     }
 
     [Fact]
+    public void A_nearer_view_reaches_what_the_bounds_kept_from_a_wider_one_until_the_player_moves()
+    {
+        var place = new Vector3(30, 0, 0);
+        _zoom.ApplyZoom(1);
+        _camera.MoveTween(place, 0.2f, true);
+        Frames(15);
+        Assert.True(Vector3.Distance(place, _camera.Focus) > 5);
+        _zoom.ApplyZoom(0);
+        Assert.Equal(0, Vector3.Distance(place, _camera.Focus), 0.01f);
+
+        _zoom.ApplyZoom(1);
+        Drag(new Vector2(600, 350), new Vector2(700, 350), frames: 6);
+        _input.Release();
+        Frames(200);
+        var left = _camera.Focus;
+        _zoom.ApplyZoom(0);
+        Assert.Equal(0, Vector3.Distance(left, _camera.Focus), 0.01f);
+    }
+
+    [Fact]
     public void A_click_on_somebody_goes_along_with_him_until_the_next_drag()
     {
         var ann = _people.Children[0];

@@ -35,7 +35,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     private Vector2 _finger;
     private Vector3 _horizontalAxis = Vector3.UnitX;
     private Vector3 _verticalAxis = Vector3.UnitZ;
-    private Vector3 _destination;
+    private Vector3? _destination;
     private float _secondsLeft;
     private float _tallness = 1f;
 
@@ -140,10 +140,11 @@ public sealed class CameraBounds3d : Component, IUpdated
         _status = Movement.None;
         _secondsLeft = timeTransition;
         var way = (target - Focus) with { Y = 0 };
-        _destination = Focus + (applyAxisLimitation ? Limit(way) : way);
+        var destination = Focus + (applyAxisLimitation ? Limit(way) : way);
+        _destination = destination;
         if (timeTransition <= 0f)
         {
-            LookAt(_destination);
+            LookAt(destination);
         }
     }
 
@@ -159,11 +160,11 @@ public sealed class CameraBounds3d : Component, IUpdated
             LookAt(focus);
         }
 
-        if (_secondsLeft > 0f)
+        if (_secondsLeft > 0f && _destination is { } destination)
         {
             // Fast at first and slower towards the end.
             var left = MathF.Max(0f, _secondsLeft - seconds);
-            LookAt(Vector3.Lerp(_destination, Focus, MathF.Pow(left / _secondsLeft, 2f)));
+            LookAt(Vector3.Lerp(destination, Focus, MathF.Pow(left / _secondsLeft, 2f)));
             _secondsLeft = left;
         }
     }
@@ -171,13 +172,15 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Moves the camera by so much to the left and back.</summary>
     public void ApplyMovement(Vector2 delta)
     {
+        _destination = null;
         _target = Inside(Focus - (_horizontalAxis * delta.X) - (_verticalAxis * delta.Y));
         (_status, _behind) = (Movement.Follow, Focus - _target);
     }
 
     public void SetNewDistance(float distance)
     {
-        var focus = Focus;
+        // A nearer view may reach a destination that the bounds kept from a wider one.
+        var focus = _secondsLeft <= 0f && _destination is { } destination ? destination : Focus;
         Distance = distance;
         LookAt(focus);
     }
@@ -188,6 +191,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Moves the camera together with where it is on its way to.</summary>
     public void Shift(Vector3 way)
     {
+        _destination = _secondsLeft > 0f ? _destination : null;
         _target += way;
         LookAt(Focus + way);
     }
@@ -203,7 +207,7 @@ public sealed class CameraBounds3d : Component, IUpdated
 
     private void StartSwipe(Swipe swipe)
     {
-        _secondsLeft = 0f;
+        (_secondsLeft, _destination) = (0f, null);
         (_status, _target, _finger, _speed) = (Movement.Follow, Focus, swipe.Start, Vector3.Zero);
         Swipe(swipe);
         _behind = Focus - _target;

@@ -20,6 +20,9 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
     /// <summary>Where on the screen things are shown, from the lower left corner to (1, 1). None is the usual place: a little above the middle.</summary>
     public Vector2? Center { get; set; }
 
+    /// <summary>The ground in the middle of the screen.</summary>
+    public Vector3 Focus => camera.Focus;
+
     /// <summary>From 0, nearest, to 1.</summary>
     public float ZoomFactor
     {

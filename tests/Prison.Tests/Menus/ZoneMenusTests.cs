@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Prison.Levels;
@@ -49,6 +50,21 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click("BuyButton");
         _game.Click("FinishButton");
         Assert.Equal((true, gems - 1, false), (next.IsBuilt, Currency.Gems, _game.Get<BuildMenu>().IsVisible));
+    }
+
+    [Fact]
+    public void A_closed_room_leads_back_to_what_the_player_looked_at()
+    {
+        _game.Host.Run(1);
+        var camera = _game.Get<PrisonLevelsCameraService>();
+        var (focus, zoom) = (camera.Focus, camera.ZoomFactor);
+        Open("P00_CELL_02");
+        _game.Host.Run(1);
+        Assert.True(Vector3.Distance(focus, camera.Focus) > 3);
+        _game.Press(Key.Escape);
+        _game.Host.Run(1);
+        Assert.Equal(0, Vector3.Distance(focus, camera.Focus), 0.05f);
+        Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public sealed class ZoneMenu : SideMenu
 
     private ZoneController? _zone;
     private ZoneController? _piece;
-    private float _originalZoomFactor;
+    private (ZoneController? Zone, Vector3 Focus, float ZoomFactor) _before;
     private bool _isSwiping;
 
     /// <summary>From one cell to the next, unless the deputy speaks about this one.</summary>
@@ -148,7 +148,7 @@ public sealed class ZoneMenu : SideMenu
 
     protected override void PreShow()
     {
-        _originalZoomFactor = Camera.ZoomFactor;
+        _before = (_zone, Camera.Focus, Camera.ZoomFactor);
         Camera.LockCamera();
         _mainMenu.SetBottomButtonsVisible(false);
         _signs.AreShown = false;
@@ -161,8 +161,8 @@ public sealed class ZoneMenu : SideMenu
         {
             LetGo();
             Camera.UnlockCamera();
-            Camera.Center = null;
-            Camera.MoveCamera(PlaceOf(_zone), _originalZoomFactor, UIAnimations.Duration);
+            Camera.Center = new Vector2(0.5f);
+            Camera.MoveCamera(_zone == _before.Zone ? _before.Focus : PlaceOf(_zone), _before.ZoomFactor, UIAnimations.Duration);
             _zone = null;
             _mainMenu.SetBottomButtonsVisible(true);
             _signs.AreShown = true;

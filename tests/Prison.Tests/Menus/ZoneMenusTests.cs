@@ -53,6 +53,24 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_buys_once()
+    {
+        var cell = Zones.Find("P00_CELL_05")!;
+        Open(cell.Id);
+        var gems = Currency.Gems;
+        DoubleClick("BuyButton");
+        Assert.Equal((true, false, gems), (cell.Build.IsBuilding, cell.IsBuilt, Currency.Gems));
+        _game.Click("FinishButton");
+        Assert.True(cell.IsBuilt);
+
+        Currency.SetMoney(1e6);
+        var shelf = Open("P00_CELL_02").Hierarchy.Children[2];
+        _game.Click("P00_BOOKSHELF_ZoneButton");
+        DoubleClick("BuildButton");
+        Assert.Equal(1, shelf.Model.Level);
+    }
+
+    [Fact]
     public void A_closed_room_leads_back_to_what_the_player_looked_at()
     {
         _game.Host.Run(1);
@@ -196,6 +214,15 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Get<SelectService>().Select(zone.View!);
         _game.Host.Run(0.5);
         return zone;
+    }
+
+    private void DoubleClick(string button)
+    {
+        var place = _game.Host.Scenes.FindByName(button)!.Get<Rectangle>()!;
+        var point = place.OnScreen(place.Area.Center);
+        _game.Get<PlayerInput>().Click(point);
+        _game.Host.Run(0.2);
+        _game.Click(point);
     }
 
     private string Price(string button) => _game.Host.Scenes.FindByName(button)!.Find("Price/Amount")!.Get<Label>()!.Text;

@@ -1,4 +1,6 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -18,6 +20,7 @@ public enum CurrencyType
 public sealed class BuyButton : PrisonButtonBase
 {
     private double _price;
+    private double _shownAt;
 
     [Field]
     private readonly CurrencyType _type = CurrencyType.MONEY;
@@ -30,6 +33,9 @@ public sealed class BuyButton : PrisonButtonBase
 
     [Inject]
     private readonly MessageBus _messages = null!;
+
+    [Inject]
+    private readonly IClock _clock = null!;
 
     /// <summary>Off, the button rests whatever the player has: power is lacking, or work is going on.</summary>
     public bool IsAllowed
@@ -52,6 +58,7 @@ public sealed class BuyButton : PrisonButtonBase
     protected override void OnActivate()
     {
         base.OnActivate();
+        _shownAt = _clock.Time;
         _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
         _messages.Subscribe<GemsChangedEvent>(OnGemsChanged);
         Refresh();
@@ -62,6 +69,15 @@ public sealed class BuyButton : PrisonButtonBase
         base.OnDeactivate();
         _messages.UnSubscribe<MoneyChangedEvent>(OnMoneyChanged);
         _messages.UnSubscribe<GemsChangedEvent>(OnGemsChanged);
+    }
+
+    /// <summary>A double click on what was there before buys nothing.</summary>
+    protected override void StartClick()
+    {
+        if (_clock.Time - _shownAt > PointerDispatch.DoubleClickTime)
+        {
+            base.StartClick();
+        }
     }
 
     private void OnMoneyChanged(MoneyChangedEvent change) => Refresh();

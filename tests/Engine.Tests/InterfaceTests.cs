@@ -220,6 +220,20 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_far_sign_can_still_be_read()
+    {
+        var scene = _test.Load("""
+            {"objects": [
+              {"name": "Camera", "position": [0, 0, -500], "components": {"Camera": {}}},
+              {"name": "Sign", "components": {"Canvas": {"unitsPerMetre": 100, "smallestSign": 0.75}}, "place": "C 0,0 100x50", "color": "#FFFFFF"}]}
+            """);
+        _test.Host.RunFrame(0.1f);
+        var sign = scene.Roots[1].Get<Rectangle>()!;
+        var width = sign.OnScreen(new Vector2(100, 0)).X - sign.OnScreen(Vector2.Zero).X;
+        Assert.Equal(75 * _test.Host.Container.Resolve<Canvases>().Scale, width, 0.01f);
+    }
+
+    [Fact]
     public void Mistakes_in_menus_name_their_line_and_the_right_word()
     {
         _test.Prefab("Interface/panel", """{"name": "panel", "color": "#FFFFFF", "korners": 3}""");

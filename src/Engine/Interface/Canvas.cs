@@ -46,6 +46,10 @@ public sealed class Canvas : InterfacePart
     [Field]
     public float UnitsPerMetre { get; set; }
 
+    /// <summary>A sign never gets smaller than this part of what it would be in a menu, however far the camera is.</summary>
+    [Field]
+    public float SmallestSign { get; set; }
+
     [Inject]
     internal Canvases? Canvases { get; private set; }
 

@@ -74,7 +74,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         var on = view.ToScreen(place);
         var metre = Vector2.Distance(new Vector2(on.X, on.Y), ScreenPoint(view, place + Vector3.Cross(view.Forward, Vector3.UnitY)));
         (Middle, Distance) = (new Vector2(on.X, on.Y), on.Z);
-        var scale = metre / root.UnitsPerMetre;
+        var scale = MathF.Max(metre / root.UnitsPerMetre, root.SmallestSign * canvases.Scale);
         Zoom = scale / Scale;
 
         // Painted anew only when it would be blurred.

@@ -53,13 +53,14 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         models.Prepare(_frustum, view, clock.DeltaTime);
         _crowd = figures.Prepare(_frustum, view, daylight.SunDirection, _crowd);
         effects.Prepare(_frustum, view);
-        if (_shadow.Refresh(view, daylight.SunDirection, models))
+        var hasNewShadows = _shadow.Refresh(view, daylight.SunDirection, models);
+        if (hasNewShadows)
         {
             _floorLight.Draw(_shadow, models);
         }
 
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
-        DrawStill(view, width, height);
+        DrawStill(view, width, height, hasNewShadows);
         CastMovingShadows(view);
         Begin(_fine, view);
         models.DrawMoving(Finish.Fine);
@@ -101,13 +102,16 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     }
 
     // While the view rests, the picture of what stands still is kept: then only what moves costs anything.
-    private void DrawStill(in View view, int width, int height)
+    private void DrawStill(in View view, int width, int height, bool hasNewShadows)
     {
         var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, daylight.Changes);
-        if (moment != _kept)
+        var (rests, wasKept) = (moment == _last, _last == _kept);
+        _last = moment;
+
+        // New shadows are work enough for a frame, and nobody sees a step of the light come one frame later.
+        var waits = hasNewShadows && wasKept && moment with { Light = _kept.Light } == _kept;
+        if (moment != _kept && !waits)
         {
-            var rests = moment == _last;
-            _last = moment;
             (rests ? _still : _canvas).Begin(width, height);
             RenderTarget.Clear(daylight.HazeColor);
             Begin(_fine, view);

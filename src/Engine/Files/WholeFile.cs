@@ -118,11 +118,19 @@ public static class WholeFile
                 Directory.Delete(broken, recursive: true);
             }
 
-            File.Delete(broken);
-            Directory.Move(path, broken);
-            if (other is not null)
+            if (other is not null && File.Exists(path))
             {
-                File.Move(other, path);
+                // In one step: there is a file at every moment.
+                File.Replace(other, path, broken);
+            }
+            else
+            {
+                File.Delete(broken);
+                Directory.Move(path, broken);
+                if (other is not null)
+                {
+                    File.Move(other, path);
+                }
             }
 
             return $"It is kept as {Path.GetFileName(broken)}{(other is null ? "" : ", and the one before takes its place")}";

@@ -4,7 +4,6 @@ using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
-using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
@@ -32,8 +31,6 @@ internal sealed class PlainPlayer(PlayedPrison prison)
     private readonly WorkersSystem _workers = prison.Get<WorkersSystem>();
     private readonly PrisonersSystem _prisoners = prison.Get<PrisonersSystem>();
     private readonly PeopleSystem _people = prison.Get<PeopleSystem>();
-    private readonly EnergyService _energy = prison.Get<EnergyService>();
-    private readonly WaterService _water = prison.Get<WaterService>();
     private readonly PrisonLevelStaticModel _level = prison.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel;
 
     private float InmatesInBus => (_level.MinPrisonerBus + _level.MaxPrisonerBus) / 2f;
@@ -125,7 +122,7 @@ internal sealed class PlainPlayer(PlayedPrison prison)
     private Step Hire(WorkerType kind) => new(_workers.GetHirePrice(kind), () => _workers.TryHire(kind));
 
     private bool CanHire(WorkerType kind) =>
-        _workers.Find(kind).HomeZone is { IsBuilt: true } && _workers.GetWorkersHiredCount(kind) < _workers.GetMaxWorkersCount(kind);
+        _workers.Find(kind).HasWork && _workers.GetWorkersHiredCount(kind) < _workers.GetMaxWorkersCount(kind);
 
     private static bool IsOnSale(ZoneController zone) =>
         ZonesBuildIndicatorService.CanBeBuilt(zone)

@@ -13,6 +13,9 @@ public sealed class NotificationScheduler(PlayerFolder folder, ApplicationLife l
 {
     private const string FileName = "notifications.json";
 
+    private const string Profile = "core_notification_profile";
+    private const int NoBadge = -1;
+
     /// <summary>No timer waits longer.</summary>
     private static readonly TimeSpan Longest = TimeSpan.FromDays(49);
 
@@ -34,7 +37,10 @@ public sealed class NotificationScheduler(PlayerFolder folder, ApplicationLife l
                 return;
             }
 
-            var list = notifications.Select(notification => new { time = notification.Date, title = notification.Title, text = notification.SubTitle });
+            var list = notifications.Select(static (notification, id) => new
+            {
+                id, time = notification.Date, title = notification.Title, text = notification.SubTitle, profile = Profile, badge = NoBadge,
+            });
             File.WriteAllText(folder.PathOf(FileName), JsonConvert.SerializeObject(list, Formatting.Indented));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -39,7 +39,7 @@ public sealed class FinishGenericTutorial : GenericTutorialAction
     protected override void Act(StateMachine machine, GenericTutorialController tutorial) => tutorial.Finish();
 }
 
-public sealed class PlaySound : GenericTutorialAction
+public sealed class PlaySound : InstantAction
 {
     [Inject]
     private readonly SoundService _soundService = null!;
@@ -47,7 +47,7 @@ public sealed class PlaySound : GenericTutorialAction
     [Field]
     public Parameter<string> SoundName { get; init; }
 
-    protected override void Act(StateMachine machine, GenericTutorialController tutorial) => _soundService.PlaySound(SoundName.In(machine) ?? "");
+    protected override void Act(StateMachine machine) => _soundService.PlaySound(SoundName.In(machine) ?? "");
 }
 
 public sealed class SetTutorialProgress : GenericTutorialAction

@@ -116,7 +116,7 @@ public sealed class ObjectPool : Component, IInitializable, IDisposable
     /// <summary>Destroys every object, also those in use. The pool can make new ones afterwards.</summary>
     public void Dispose()
     {
-        foreach (var target in Objects)
+        foreach (var target in Objects.ToArray())
         {
             target.Destroy();
         }

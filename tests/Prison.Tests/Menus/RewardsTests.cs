@@ -2,6 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
@@ -119,6 +120,20 @@ public sealed class RewardsTests : IDisposable
         Assert.Equal(gems - 100, _game.Get<CurrencyService>().Gems);
         Assert.Equal(money + (3 * reward), _game.Get<CurrencyService>().Money, 3.0);
         Assert.True(_game.Get<ManagerSystem>().IsHired("bookkeeper"));
+    }
+
+    [Fact]
+    public void Gems_are_bought_as_often_as_they_are_paid_also_before_the_prison_is_played()
+    {
+        ComeBack();
+        var gems = _game.Get<CurrencyService>().Gems;
+        for (var times = 1; times <= 2; times++)
+        {
+            _ = _game.Get<ShopService>().Buy(_game.Get<PrisonGameStaticModel>().InApps["gems_01"]);
+            _game.Host.Run(0.5);
+            _game.Click("BuyNowButton");
+            Assert.Equal(gems + (100 * times), _game.Get<CurrencyService>().Gems);
+        }
     }
 
     [Fact]

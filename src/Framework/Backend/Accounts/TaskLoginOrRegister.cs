@@ -37,7 +37,7 @@ public sealed class TaskLoginOrRegister : GameTask
         // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.
         if (id.Length > 0 && call.ErrorCode == ErrorCodes.UnableToLoadUser && _settings.CurrentServer == CoreServerSettings.Server.Local)
         {
-            Log.Error($"The player's id \"{id}\" is damaged, and a new account takes its place");
+            Log.Error("The player's id is damaged, and a new account takes its place");
             call = await _users.Register(place, this);
         }
 

@@ -10,12 +10,16 @@ internal static class Redaction
     private const string Document = "body";
     private const int LongestReply = 4000;
 
-    private static readonly FrozenSet<string> Secrets =
-        FrozenSet.Create("session", "receipt", "key", "token", "email", "realName", "real_name", "IDFA", "idfa");
+    /// <summary>Requests that link the player to an account of the platform name it so. In replies, everything has an id.</summary>
+    private const string PlatformId = "id";
+
+    /// <summary>The ids of the player and of his accounts on platforms are among them: whoever knows one can log in as him.</summary>
+    private static readonly FrozenSet<string> Secrets = FrozenSet.Create(
+        "session", "id_user", "idUser", "socialNetworkId", "social_network_data", "receipt", "key", "token", "email", "realName", "real_name", "IDFA", "idfa");
 
     public static IEnumerable<KeyValuePair<string, object>> Redact(IEnumerable<KeyValuePair<string, object>> parameters) =>
         from parameter in parameters
-        where !Secrets.Contains(parameter.Key)
+        where !Secrets.Contains(parameter.Key) && parameter.Key != PlatformId
         select parameter is { Key: Document, Value: string text } ? new(Document, LengthOf(text)) : parameter;
 
     public static string Redact(string reply)

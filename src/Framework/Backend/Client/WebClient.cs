@@ -72,7 +72,7 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
                 return await exchange;
             }
 
-            Log.Info($"{url.GetLeftPart(UriPartial.Path)} gives no answer within {patience} seconds");
+            Log.Info($"{url.GetLeftPart(UriPartial.Authority)} gives no answer within {patience} seconds");
             return WebReply.None;
         }
         finally
@@ -95,7 +95,7 @@ public sealed class WebClient(HttpMessageHandler handler, CoreServerSettings set
         {
             if (!ending.IsCancellationRequested)
             {
-                Log.Info($"{url.GetLeftPart(UriPartial.Path)} gives no answer: {error.Message}");
+                Log.Info($"{url.GetLeftPart(UriPartial.Authority)} gives no answer: {error.Message}");
             }
 
             return WebReply.None;

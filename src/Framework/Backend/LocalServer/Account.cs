@@ -39,8 +39,11 @@ internal sealed record Account
 
     public ImmutableSortedDictionary<string, int> Progress { get; init; } = ImmutableSortedDictionary<string, int>.Empty;
 
-    /// <summary>The ids of all purchases that are settled, with the shop's money or with gems. None is settled twice.</summary>
+    /// <summary>The ids of all purchases in the shop. None is granted twice.</summary>
     public ImmutableSortedSet<string> Orders { get; init; } = ImmutableSortedSet<string>.Empty;
+
+    /// <summary>The ids of the latest payments with gems. A game that has not heard of one sends it again, and pays once.</summary>
+    public ImmutableList<string> GemsPayments { get; init; } = [];
 
     public ImmutableSortedDictionary<string, SavedDocument> Documents { get; init; } = ImmutableSortedDictionary<string, SavedDocument>.Empty;
 }

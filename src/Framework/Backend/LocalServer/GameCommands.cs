@@ -10,6 +10,7 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData,
     private const string Gems = "gems";
     private const int LeastPrize = 2;
     private const int LargestPrize = 6;
+    private const int PaymentsKept = 100;
 
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
     [
@@ -49,7 +50,7 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData,
         }
 
         var left = account.Resources.GetValueOrDefault(Gems);
-        if (account.Orders.Contains(payment))
+        if (account.GemsPayments.Contains(payment))
         {
             return SetGems(account, left);
         }
@@ -60,7 +61,7 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData,
             throw new RefusalException(ErrorCodes.UserFillWarehouseInsufficientPremium);
         }
 
-        return SetGems(account with { Orders = account.Orders.Add(payment) }, left);
+        return SetGems(account with { GemsPayments = [.. account.GemsPayments.TakeLast(PaymentsKept - 1), payment] }, left);
     }
 
     /// <summary>A visitor brings gems. They are the player's when he claims them, and once only.</summary>

@@ -53,9 +53,13 @@ public sealed class TaskTrackAppLaunch : GameTask
     [Inject]
     private readonly UserController _userController = null!;
 
+    [Inject]
+    private readonly Installation _installation = null!;
+
     public override void DoStart()
     {
-        _analyticsController.SetUserId(_gameData.LocalUserId);
+        // The id of his account would let the service log in as him.
+        _analyticsController.SetUserId(_installation.Id);
         if (_user.IsfirstSessionOfDay)
         {
             var resources = _gameData.Resources.Keys.ToDictionary(id => id, id => $"{_userController.GetResourceAmount(id)}");

@@ -92,7 +92,7 @@ public sealed class LocalPushNotificationApi(
         [
             .. stored.All
                 .Concat(settings.PlayNotifications.Select(Create))
-                .Concat(user.FirstSession > 0 ? settings.WakeUpNotifications.Select(Create) : [])
+                .Concat(settings.WakeUpNotifications.Where(wakeUp => user.FirstSession > 0 && TimeOf(wakeUp) > now).Select(Create))
                 .Concat(_generators.SelectMany(static generator => generator()))
                 .Where(notification => notification.Date > now)
                 .OrderBy(static notification => notification.Date),
@@ -111,9 +111,13 @@ public sealed class LocalPushNotificationApi(
     private PendingNotification Create(LocalPushNotificationSettings.PlayNotification play) =>
         Create(play.TitleKey, play.TickerKey, play.TrackingType, Debug.IsDebugBuild ? Now.AddMinutes(play.DaysWithoutPlaying) : Now.AddDays(play.DaysWithoutPlaying));
 
-    private PendingNotification Create(LocalPushNotificationSettings.WakeUpNotification wakeUp)
+    private PendingNotification Create(LocalPushNotificationSettings.WakeUpNotification wakeUp) =>
+        Create(wakeUp.TitleKey, wakeUp.TickerKey, wakeUp.TrackingType, TimeOf(wakeUp));
+
+    /// <summary>Before the night moves it: what was due while the player was here does not come in the morning.</summary>
+    private DateTime TimeOf(LocalPushNotificationSettings.WakeUpNotification wakeUp)
     {
         var firstDay = TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(user.FirstSession.ToDateTime(), DateTimeKind.Utc), clock.TimeZone).Date;
-        return Create(wakeUp.TitleKey, wakeUp.TickerKey, wakeUp.TrackingType, firstDay.AddDays(wakeUp.DaysFromRegister).AddHours(wakeUp.Hour));
+        return firstDay.AddDays(wakeUp.DaysFromRegister).AddHours(wakeUp.Hour);
     }
 }

@@ -57,16 +57,14 @@ public sealed class ShopService(
         }
     }
 
-    /// <returns>Whether it is saved.</returns>
+    /// <summary>Gems are there already: the server keeps them. Managers are in the save, which can't be written before the prison is played.</summary>
+    /// <returns>Whether the player keeps everything.</returns>
     private bool Deliver(InAppStaticModel pack)
     {
         var sold = gameData.Managers.Values.Where(manager => manager.InApp == pack.Id).Select(manager => manager.Id);
         var offered = gameData.Offers.Values.Where(offer => offer.InApp == pack.Id).SelectMany(offer => offer.Managers);
-        foreach (var id in sold.Concat(offered))
-        {
-            managers.Hire(id);
-        }
-
-        return saves.Save();
+        string[] hired = [.. sold, .. offered];
+        Array.ForEach(hired, managers.Hire);
+        return hired.Length == 0 || saves.Save();
     }
 }

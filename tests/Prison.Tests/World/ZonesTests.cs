@@ -95,6 +95,15 @@ public sealed class ZonesTests : IDisposable
     }
 
     [Fact]
+    public void A_finished_sector_shows_everything_that_has_stood_in_it()
+    {
+        var sector = _zones.Find(static zone => zone is { ZoneType: ZoneType.Sector, IsBuilt: false })[0];
+        sector.Build.LevelUp();
+        sector.Build.FinishBuildingProcess();
+        Assert.All(_zones.Find(static zone => zone.IsBuilt), zone => Assert.True(zone.View!.Object.ActiveInHierarchy, zone.Id));
+    }
+
+    [Fact]
     public void Levels_share_the_looks_that_the_designers_gave_them()
     {
         var piece = _zones.Find(zone => zone.Model.Template.VisualLevels is [1, 1, 2, 2, 3])[0].View!;

@@ -20,11 +20,17 @@ public sealed class ZoneHierarchySubController(ZoneController zone)
 
     public List<ZoneController> Find(Predicate<ZoneController> filter) => _children.FindAll(filter);
 
+    /// <summary>Shows what lies in the zone, and in whatever has stood there waiting for it.</summary>
     public void ShowChildren()
     {
         foreach (var child in _children)
         {
             child.View?.Show();
+            if (child.IsBuilt)
+            {
+                child.Hierarchy.ShowChildren();
+                child.Slots.RefreshSlots();
+            }
         }
     }
 

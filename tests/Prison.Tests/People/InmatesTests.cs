@@ -26,16 +26,23 @@ public sealed class InmatesTests : IDisposable
         var level = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel;
         _game.Get<TimeService>().SetGameTime(955);
         _game.PlayHours(4);
+        SendBus();
         Assert.InRange(Prisoners.Prisoners.Count, level.MinPrisonerBus, level.MaxPrisonerBus);
         Assert.All(Prisoners.Prisoners, prisoner => Assert.NotNull(prisoner.Cell));
 
-        for (var i = 0; i < 5; i++)
+        for (var day = 0; day < 5; day++)
+        {
+            Assert.All(Prisoners.Prisoners, static prisoner => prisoner.PrisonerModel.DaysInPrison = 1);
+            SendBus();
+        }
+
+        Assert.Equal(_game.Get<SectorService>().GetMaxCapacityByDanger(Danger.Low), Prisoners.Prisoners.Count);
+
+        void SendBus()
         {
             _game.Get<EntranceService>().SpawnBus();
             _game.PlayHours(4);
         }
-
-        Assert.Equal(_game.Get<SectorService>().GetMaxCapacityByDanger(Danger.Low), Prisoners.Prisoners.Count);
     }
 
     [Fact]

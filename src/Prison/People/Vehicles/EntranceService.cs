@@ -47,12 +47,14 @@ public sealed class EntranceService(
         });
     }
 
+    /// <summary>Opened while the bus is due, the game sends it again for those who had no cell yet. A day still brings one busload at most.</summary>
     private int GetMaxPrisonersToReceive()
     {
         var queue = zones.FindFirstByZoneType(ZoneType.Reception)?.Queue.QueueController;
         var cells = zones.FindByZoneType(ZoneType.Module).Sum(static block => block.Stats.TotalCapacity);
         var room = Math.Min((queue?.Capacity ?? 0) - (queue?.QueueCount ?? 0), cells - prisoners.Prisoners.Count);
-        return Math.Clamp(room, 0, levels.LoadedPrisonLevel!.Model.StaticModel.MaxPrisonerBus);
+        var today = prisoners.Prisoners.Count(static prisoner => prisoner.PrisonerModel.DaysInPrison == 0);
+        return Math.Max(0, Math.Min(room, levels.LoadedPrisonLevel!.Model.StaticModel.MaxPrisonerBus - today));
     }
 
     private Danger GetRandomDanger() => chance.Pick(Array.FindAll(

@@ -182,6 +182,7 @@ public sealed class GameSystem : Component, IUpdated
     public void Dispose()
     {
         Pause();
+        _saves.PlayedUntil = null;
         _tutorials.Dispose();
         _levels.Dispose();
         _buses.Dispose();

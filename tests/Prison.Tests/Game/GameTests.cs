@@ -1,5 +1,6 @@
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
@@ -127,13 +128,26 @@ public sealed class GameTests : IDisposable
     {
         _game.PlayHours(3.5f);
         var left = Describe();
-        _game.Travel("PRISON_01");
+        Travel("PRISON_01");
         var second = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!;
         Assert.Equal((second.Model.StaticModel.InitialMoney, true), (_game.Get<CurrencyService>().Money, second.View is not null));
         Assert.All(_game.Get<ZonesSystem>().ZonesInScene, zone => Assert.StartsWith("P01", zone.Id, StringComparison.Ordinal));
 
-        _game.Travel("PRISON_00");
+        Travel("PRISON_00");
         Assert.Equal(left, Describe());
+    }
+
+    /// <summary>A purchase can end, and be saved, at any moment of the travel.</summary>
+    private void Travel(string prisonId)
+    {
+        _game.Get<PrisonLevelsSystem>().EnterPrison(prisonId);
+        _game.WaitUntil(
+            () =>
+            {
+                _game.Get<SaveService>().Save();
+                return _game.Get<GameSystem>().IsPlaying && _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel?.Id == prisonId;
+            },
+            17);
     }
 
     /// <summary>The loaded prison and what belongs to all, as a save holds it. The clock goes on while the game opens.</summary>

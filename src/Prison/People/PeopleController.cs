@@ -89,6 +89,11 @@ public class PeopleController
     {
     }
 
+    /// <summary>A ring over his head shows how far he is with what he does, or no longer does.</summary>
+    protected internal virtual void OnJobShown(bool isShown)
+    {
+    }
+
     /// <summary>He leaves for good; his body is still there.</summary>
     protected virtual void DisposeInternal()
     {

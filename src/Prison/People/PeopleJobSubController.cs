@@ -53,6 +53,7 @@ public sealed class PeopleJobSubController(PeopleController person)
             _view = person.People.JobViews.Spawn();
             _view.Object.WorldPosition = body.Position + PeopleView.OverHead;
             _view.ShowStart();
+            person.OnJobShown(true);
         }
     }
 
@@ -82,6 +83,7 @@ public sealed class PeopleJobSubController(PeopleController person)
             Tween.KillAll(view);
             person.People.JobViews.Despawn(view);
             _view = null;
+            person.OnJobShown(false);
         }
     }
 }

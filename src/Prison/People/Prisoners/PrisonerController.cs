@@ -92,6 +92,18 @@ public sealed class PrisonerController : PeopleController
         }
     }
 
+    protected internal override void OnJobShown(bool isShown)
+    {
+        if (isShown)
+        {
+            Signs?.HideMood();
+        }
+        else
+        {
+            Signs?.ShowMood();
+        }
+    }
+
     protected override void DisposeInternal()
     {
         Queue.Dispose();

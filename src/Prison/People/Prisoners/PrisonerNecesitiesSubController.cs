@@ -35,8 +35,6 @@ public sealed class PrisonerNecesitiesSubController
     /// <summary>The use is over; the need has changed by so much.</summary>
     public event Action<NecesityController, int>? ModificationFinished;
 
-    public event Action? MoodChanged;
-
     public IReadOnlyList<NecesityController> Necesities => _necesities;
 
     /// <summary>From 0, content, to 1: he breaks down.</summary>
@@ -128,9 +126,6 @@ public sealed class PrisonerNecesitiesSubController
         ModificationFinished?.Invoke(necesity, change);
     }
 
-    private void RefreshAngryProgress()
-    {
-        AngryProgress = Math.Clamp((float)_necesities.Sum(static necesity => necesity.MaxValue - necesity.Value) / _angryThreshold, 0f, 1f);
-        MoodChanged?.Invoke();
-    }
+    private void RefreshAngryProgress() => AngryProgress =
+        Math.Clamp((float)_necesities.Sum(static necesity => necesity.MaxValue - necesity.Value) / _angryThreshold, 0f, 1f);
 }

@@ -11,7 +11,8 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 {
     private const float AlertShowTime = 4f;
     private const float DelayBetweenAlerts = 1f;
-    private const float MoodTime = 1f;
+    private const float MoodSpeed = 4f;
+    private const float LeastMoodChange = 0.01f;
     private const float DelayBetweenDeltas = 0.75f;
 
     [Field]
@@ -25,7 +26,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 
     private readonly Queue<(NecesityType Type, int Change)> _deltas = new();
     private PrisonerNecesitiesSubController? _necesities;
-    private int _modifications;
+    private int _shownInstead;
     private int _alert = -1;
     private int _lastAlert;
     private float _alertTime;
@@ -40,20 +41,19 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         _necesities = necesities;
         necesities.ModificationStarted += OnModificationStarted;
         necesities.ModificationFinished += OnModificationFinished;
-        necesities.MoodChanged += RefreshMood;
         foreach (var necesity in necesities.Necesities)
         {
             necesity.Changed += RefreshBar;
         }
 
-        RefreshMood();
+        _globalStatusSlider.Value = necesities.AngryProgress;
     }
 
     /// <summary>The body gets another owner, who listens to none of this.</summary>
     public void Unbind()
     {
         _necesities = null;
-        _modifications = 0;
+        _shownInstead = 0;
         _deltas.Clear();
         HideAllAlerts();
         foreach (var bar in _necesityViews.Children)
@@ -69,6 +69,24 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         ShowAlert(-1);
     }
 
+    /// <summary>Makes room over his head for something else.</summary>
+    public void HideMood()
+    {
+        if (_shownInstead++ == 0)
+        {
+            _globalStatusSlider.Object.Active = false;
+            HideAllAlerts();
+        }
+    }
+
+    public void ShowMood()
+    {
+        if (--_shownInstead == 0)
+        {
+            _globalStatusSlider.Object.Active = true;
+        }
+    }
+
     public void Update(float seconds)
     {
         if ((_deltaTime -= seconds) <= 0f && _deltas.TryDequeue(out var delta))
@@ -77,7 +95,13 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
             Effects?.ShowNecesityDelta(delta.Type, Object.WorldPosition, delta.Change);
         }
 
-        if (_necesities is not { } necesities || _modifications > 0 || (_alertTime -= seconds) > 0f)
+        if (_necesities is not { } necesities || _shownInstead > 0)
+        {
+            return;
+        }
+
+        MoveMood(necesities.AngryProgress, seconds);
+        if ((_alertTime -= seconds) > 0f)
         {
             return;
         }
@@ -103,6 +127,13 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
     }
 
+    /// <summary>Whatever a use of a zone has done to him can be seen as it ends.</summary>
+    private void MoveMood(float mood, float seconds)
+    {
+        var shown = _globalStatusSlider.Value;
+        _globalStatusSlider.Value = MathF.Abs(mood - shown) < LeastMoodChange ? mood : float.Lerp(shown, mood, Math.Min(1f, seconds * MoodSpeed));
+    }
+
     private void ShowAlert(int index)
     {
         _alert = index;
@@ -114,12 +145,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 
     private void OnModificationStarted(NecesityController necesity)
     {
-        if (_modifications++ == 0)
-        {
-            _globalStatusSlider.Object.Active = false;
-            HideAllAlerts();
-        }
-
+        HideMood();
         BarOf(necesity.Type).Active = true;
         SliderOf(necesity.Type).Value = (float)necesity.Value / necesity.MaxValue;
     }
@@ -128,11 +154,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         BarOf(necesity.Type).Active = false;
         _deltas.Enqueue((necesity.Type, change));
-        if (--_modifications == 0)
-        {
-            _globalStatusSlider.Object.Active = true;
-            _globalStatusSlider.ValueTo(_necesities!.AngryProgress, MoodTime);
-        }
+        ShowMood();
     }
 
     private void RefreshBar(NecesityController necesity)
@@ -142,8 +164,6 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
             SliderOf(necesity.Type).Value = (float)necesity.Value / necesity.MaxValue;
         }
     }
-
-    private void RefreshMood() => _globalStatusSlider.Value = _necesities?.AngryProgress ?? 0f;
 
     private SceneObject BarOf(NecesityType type) => _necesityViews.Children[(int)type - 1];
 

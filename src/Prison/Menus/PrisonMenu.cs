@@ -14,6 +14,10 @@ public class PrisonMenu : Menu
     [Field]
     private readonly AlphaGroup _panel = null!;
 
+    /// <summary>The dimmed prison around the panel.</summary>
+    [Field]
+    private readonly Button _shade = null!;
+
     private float _restY;
 
     /// <summary>No tutorial starts while the menu is open.</summary>
@@ -24,6 +28,10 @@ public class PrisonMenu : Menu
     [Field]
     public bool ShowsMoney { get; private set; }
 
+    /// <summary>A click beside the panel closes the menu. Off where that would answer a question.</summary>
+    [Field]
+    public bool ClosesBeside { get; private set; } = true;
+
     [Inject]
     protected PrisonUISystem Ui { get; private set; } = null!;
 
@@ -32,7 +40,12 @@ public class PrisonMenu : Menu
 
     public void HideMenu() => Ui.HideMenu(this);
 
-    protected override void InitializeInternal() => _restY = _panel.Rectangle.AnchoredPosition.Y;
+    protected override void InitializeInternal()
+    {
+        _restY = _panel.Rectangle.AnchoredPosition.Y;
+        _shade.Interactable = ClosesBeside;
+        _shade.Clicked += OnCloseButtonClicked;
+    }
 
     protected override Sequence ShowInternal() =>
         new Sequence().Append(base.ShowInternal()).Join(UIAnimations.AppearVertical(_panel, HiddenY, _restY));

@@ -109,6 +109,18 @@ public sealed class PlayScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_click_beside_a_menu_closes_it_but_answers_no_question()
+    {
+        var beside = new Vector2(5, 300);
+        _game.Click("ScheduleButton");
+        _game.Click(beside);
+        Assert.False(_game.Get<ScheduleMenu>().IsVisible);
+        _game.Press(Key.Escape);
+        _game.Click(beside);
+        Assert.True(_game.Get<BinaryChoicePopup>().IsVisible);
+    }
+
+    [Fact]
     public async Task The_world_can_be_tapped_when_the_last_menu_has_closed()
     {
         var tapped = 0;

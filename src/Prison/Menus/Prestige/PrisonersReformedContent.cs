@@ -8,12 +8,9 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Prestige;
 
-/// <summary>The points for everyone who was reformed, in one prison or in all of them. A tap beside the panel closes it.</summary>
+/// <summary>The points for everyone who was reformed, in one prison or in all of them.</summary>
 public sealed class PrisonersReformedContent : PrisonMenu
 {
-    [Field]
-    private readonly Button _backgroundButton = null!;
-
     [Field]
     private readonly Label _titleLabel = null!;
 
@@ -37,12 +34,6 @@ public sealed class PrisonersReformedContent : PrisonMenu
 
     public void ShowAll() => Show(
         _texts.Get("UI_REFORMEDS_GLOBAL", "UI"), "UI_REFORMEDS_GLOBAL_DESC", _levels.CalculateTotalProgressPointByType, _levels.CalculateTotalProgressPoints());
-
-    protected override void InitializeInternal()
-    {
-        base.InitializeInternal();
-        _backgroundButton.Clicked += OnCloseButtonClicked;
-    }
 
     private void Show(string title, string descriptionKey, Func<Danger, uint> points, uint totalPoints)
     {

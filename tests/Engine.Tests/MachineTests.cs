@@ -45,19 +45,6 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
-    public void A_question_that_the_program_can_not_answer_yet_is_answered_with_no()
-    {
-        var machine = Machine("""
-            "A": {"do": [["StillToCome", {"text": "finishes"}]], "on": {"FINISHED": "B"}},
-            "B": {"do": [["StillToCome", {"yesEvent": "GO", "NoEvent": "HOME"}]], "on": {"GO": "A", "HOME": "C"}},
-            "C": {"do": [], "on": {}}
-            """);
-        machine.UpdateOnce(0);
-        machine.UpdateOnce(0);
-        Assert.Equal("C", machine.State!.Name);
-    }
-
-    [Fact]
     public void Finished_comes_at_the_update_after_all_actions_are_done()
     {
         var machine = Machine("""
@@ -172,7 +159,7 @@ public sealed class MachineTests : IDisposable
                "states": {
                 "Start": {"do": [["Sai", {}]], "on": {"FINISHED": "Ask"}},
                 "Ask": {"do": [["Timeout", {"secnds": 1}]], "on": {"FINISHED": "Start", "TIMEUOT": "Start"}},
-                "Choose": {"do": [["StillToCome", {"YesEvent": "YES", "NoEvent": "NO"}]], "on": {"YES": "Start", "NOO": "Start"}},
+                "Choose": {"do": [["RandomEvent", {"weights": {"YES": 1, "NO": 1}}]], "on": {"YES": "Start", "NOO": "Start"}},
                 "Talk": {"do": [["Say", {"text": "$wrd", "event": "HELO"}], ["Wait", {"seconds": "long"}]], "onn": {}}}}]}
             """);
         _test.Host.Container.Inject(this);
@@ -190,7 +177,7 @@ public sealed class MachineTests : IDisposable
             "Wrong.json:8: \"long\" can't be read as a number",
             "Wrong.json:2: there is no state \"Strt\". Did you mean \"Start\"?",
             "Wrong.json:6: \"Ask\" waits for FINISHED, but Timeout never finishes",
-            "Wrong.json:7: \"Choose\" does not wait for \"NO\", which StillToCome sends. Did you mean \"NOO\"?",
+            "Wrong.json:7: \"Choose\" does not wait for \"NO\", which RandomEvent sends. Did you mean \"NOO\"?",
             "Wrong.json:8: no event leads to the state \"Talk\"",
             "Wrong.json:6: nothing sends the event \"TIMEUOT\". Did you mean \"TIMEOUT\"?",
             "Wrong.json:8: no state waits for the event \"HELO\"",

@@ -8,9 +8,6 @@ namespace Gatehouse.Engine.Tests;
 /// <summary>A headless host on a content folder of its own, with what the log said of errors.</summary>
 public sealed class TestHost : IDisposable
 {
-    /// <summary>What data may name though the program does not have it.</summary>
-    public const string ToCome = "StillToCome";
-
     private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
     private readonly LogLines _errors = new(LogLevel.Error);
 
@@ -18,7 +15,6 @@ public sealed class TestHost : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(_folder, "scenes"));
         Directory.CreateDirectory(Path.Combine(_folder, "prefabs"));
-        Content("still-to-come.txt", ToCome);
         Host = new HeadlessHost(new Clock(), new ContentFolder(_folder), Libraries(), modules);
     }
 

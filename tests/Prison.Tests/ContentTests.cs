@@ -7,7 +7,6 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
@@ -91,13 +90,13 @@ public sealed class ContentTests : IDisposable
             where (field.Parent?.Parent as JProperty)?.Name != "keys"
             from value in field.Value is JArray list ? list : [field.Value]
             let name = value.Type == JTokenType.String ? (string)value! : ""
-            where name.Length > 0 && !_known[naming.Kind].Contains(name) && !_files.ToCome.Contains(name)
+            where name.Length > 0 && !_known[naming.Kind].Contains(name)
             select $"{file.Annotation<DataFileName>()!.Name}:{((IJsonLineInfo)value).LineNumber}: there is no {naming.Kind} \"{name}\".{Suggest.For(name, _known[naming.Kind])}";
         AssertNone(mistakes);
     }
 
     [Fact]
-    public void Nothing_lies_there_for_nothing_and_nothing_comes_that_is_there()
+    public void Nothing_lies_there_for_nothing()
     {
         var used = new HashSet<string>(Libraries.All.Append(typeof(Scene).Assembly).SelectMany(TextsIn));
         foreach (var file in Data)
@@ -114,21 +113,14 @@ public sealed class ContentTests : IDisposable
             used.UnionWith(words.Skip(1).Where((_, i) => asking.Contains(words[i])));
         }
 
-        // A slip in a name that is listed though it exists would stay unnoticed.
-        string[] program = [.. _files.Types.Names, .. _host.Container.Resolve<ActionTypes>().Names];
-        var arrived = _files.ToCome
-            .Where(name => program.Contains(name) || (used.Contains(name) && _known.Values.Any(kind => kind.Contains(name))))
-            .Select(name => $"\"{name}\" has come: take it out of content/still-to-come.txt.").ToArray();
-
-        used.UnionWith(_files.ToCome);
         var beginnings = used.Where(text => text.Length > 1 && text.EndsWith('_')).ToArray();
         var unused =
             from kind in new[] { "picture", "model", "prefab", "animation", "sound" }
             from name in _known[kind]
             where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
                 && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))
-            select $"Nothing asks for the {kind} \"{name}\". Until something does, it may stand in content/still-to-come.txt.";
-        AssertNone(arrived.Concat(unused));
+            select $"Nothing asks for the {kind} \"{name}\".";
+        AssertNone(unused);
     }
 
     private static void AssertNone(IEnumerable<string> mistakes)

@@ -16,9 +16,6 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
 
     public List<(string Event, JToken Place)> Awaited { get; } = [];
 
-    /// <summary>Texts in actions that the program does not have yet. Some are events.</summary>
-    public HashSet<string> PossiblySent { get; } = [];
-
     public MachineFile Read(JObject node)
     {
         CheckKeys(node, "kind", "class", "update", "machines");
@@ -29,11 +26,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         }
 
         var type = Text(node, "class");
-        if (files.ToCome.Contains(type))
-        {
-            report.StillToCome(type);
-        }
-        else if (files.Types.Find(type) is null)
+        if (files.Types.Find(type) is null)
         {
             report.Mistake(node["class"] ?? node, $"there is no component \"{type}\"." + Suggest.For(type, files.Types.Names));
         }
@@ -126,22 +119,8 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
     {
         if (actions.Find(name) is not { } type)
         {
-            if (!files.ToCome.Contains(name))
-            {
-                report.Mistake(values, $"there is no action \"{name}\"." + Suggest.For(name, actions.Names.Concat(files.ToCome)));
-                return null;
-            }
-
-            report.StillToCome(name);
-            var plain = new PlainAction(name, values);
-            PossiblySent.UnionWith(plain.Texts);
-            foreach (var text in values.Descendants().OfType<JValue>().Where(value => value.Value is string { Length: > 1 } text && text[0] == '$'))
-            {
-                FindVariable((string)text!, null, text, machine);
-            }
-
-            NoteSent(plain, values);
-            return plain;
+            report.Mistake(values, $"there is no action \"{name}\"." + Suggest.For(name, actions.Names));
+            return null;
         }
 
         var action = (StateAction)Activator.CreateInstance(type)!;
@@ -188,7 +167,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         return ReadValue(constant, value) is { } read ? parameter.FromValue(read) : null;
     }
 
-    private int FindVariable(string reference, Type? type, JToken place, MachineDefinition machine)
+    private int FindVariable(string reference, Type type, JToken place, MachineDefinition machine)
     {
         var name = reference[1..];
         var index = machine.Variables.ToList().FindIndex(variable => variable.Name == name);
@@ -196,7 +175,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         {
             report.Mistake(place, $"{machine.Name} has no variable \"{name}\"." + Suggest.For(name, machine.Variables.Select(variable => variable.Name)));
         }
-        else if (type is not null && machine.Variables[index].Type != type)
+        else if (machine.Variables[index].Type != type)
         {
             report.Mistake(place, $"the variable \"{name}\" is of another type than this value");
             return -1;

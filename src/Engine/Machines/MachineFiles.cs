@@ -31,20 +31,12 @@ internal sealed class MachineFiles
         {
             Log.Error(mistake);
         }
-
-        if (ToCome.Count > 0)
-        {
-            Log.Info($"State machines name {ToCome.Count} actions that are still to come: content/still-to-come.txt lists them");
-        }
     }
 
     public List<MachineFile> Files { get; } = [];
 
     /// <summary>Every machine by its name, and the main one of each file by the file's name.</summary>
     public Dictionary<string, MachineDefinition> Machines { get; } = new(StringComparer.Ordinal);
-
-    /// <summary>Actions that the data names and the program does not have yet.</summary>
-    public IReadOnlyCollection<string> ToCome => new SortedSet<string>(_readers.SelectMany(reader => reader.Report.ToCome), StringComparer.Ordinal);
 
     public IEnumerable<string> Mistakes => _readers.SelectMany(reader => reader.Report.Mistakes);
 
@@ -65,12 +57,11 @@ internal sealed class MachineFiles
     {
         var awaited = _readers.SelectMany(reader => reader.Awaited).Select(use => use.Event).ToHashSet();
         var sent = _readers.SelectMany(reader => reader.Sent).Select(use => use.Event).ToHashSet();
-        var possible = _readers.SelectMany(reader => reader.PossiblySent).ToHashSet();
         foreach (var reader in _readers)
         {
             foreach (var (name, place) in reader.Awaited)
             {
-                if (!sent.Contains(name) && !possible.Contains(name) && !_events.Contains(name))
+                if (!sent.Contains(name) && !_events.Contains(name))
                 {
                     reader.Report.Mistake(place, $"nothing sends the event \"{name}\"." + Suggest.For(name, sent.Concat(_events.Names)));
                 }

@@ -16,7 +16,7 @@ public abstract class StateAction
     public virtual IEnumerable<string> SentEvents => [];
 
     /// <summary>What data calls the action.</summary>
-    internal virtual string Name => GetType().Name;
+    internal string Name => GetType().Name;
 
     /// <summary>The action's place among those of its state.</summary>
     internal int Index { get; set; }

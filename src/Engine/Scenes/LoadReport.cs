@@ -8,7 +8,6 @@ namespace Gatehouse.Engine.Scenes;
 public sealed class LoadReport(string file)
 {
     private readonly List<(string File, int Line, string Message)> _mistakes = [];
-    private readonly SortedSet<string> _toCome = new(StringComparer.Ordinal);
 
     public string File { get; } = file;
 
@@ -19,9 +18,6 @@ public sealed class LoadReport(string file)
             .Select(mistake => $"{mistake.File}:{mistake.Line}: {mistake.Message}").Distinct(),
     ];
 
-    /// <summary>Components and actions that the data names and the program does not have yet.</summary>
-    public IReadOnlyCollection<string> ToCome => _toCome;
-
     /// <summary>Reports a mistake at a value, which may stand in another file, such as the prefab that this one uses.</summary>
     public void Mistake(IJsonLineInfo? place, string message)
     {
@@ -31,18 +27,11 @@ public sealed class LoadReport(string file)
 
     public void Mistake(int line, string message) => _mistakes.Add((File, line, message));
 
-    public void StillToCome(string name) => _toCome.Add(name);
-
     public void WriteToLog()
     {
         foreach (var mistake in Mistakes)
         {
             Log.Error(mistake);
-        }
-
-        if (_toCome.Count > 0)
-        {
-            Log.Info($"{File}: still to come: {string.Join(", ", _toCome)}");
         }
     }
 }

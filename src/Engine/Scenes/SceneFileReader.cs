@@ -167,12 +167,6 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         var type = files.Types.Find(typeName);
         if (type is null)
         {
-            if (files.ToCome.Contains(typeName))
-            {
-                report.StillToCome(typeName);
-                return target.Add(new PlainData { Type = typeName, Fields = fields as JObject });
-            }
-
             report.Mistake(fields, $"there is no component \"{typeName}\"." + Suggest.For(typeName, files.Types.Names));
             return null;
         }
@@ -286,7 +280,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         {
             SetField(component, key, value);
         }
-        else if (target.Get<PlainData>() is null)
+        else
         {
             var known = files.KnownKeys
                 .Concat(_ownKeys.GetValueOrDefault(target)?.Keys.AsEnumerable() ?? [])
@@ -403,7 +397,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         }
 
         var component = found.Components.FirstOrDefault(type.IsInstanceOfType);
-        if (component is null && !found.Components.Any(c => c is PlainData))
+        if (component is null)
         {
             report.Mistake(value, $"\"{found.Path}\" carries no {type.Name}");
         }

@@ -27,7 +27,6 @@ public sealed class SceneFiles
         });
         NodeKeys = nodeKeys.ToFrozenDictionary(key => key.Key);
         FirstKeys = [.. nodeKeys.Where(key => key.BringsComponents)];
-        ToCome = content.ReadList("still-to-come.txt").ToFrozenSet();
     }
 
     public ContentFolder Content { get; }
@@ -38,9 +37,6 @@ public sealed class SceneFiles
 
     /// <summary>The node keys that bring components along.</summary>
     public IReadOnlyList<INodeKey> FirstKeys { get; }
-
-    /// <summary>Names that data uses already and the program will know later: content/still-to-come.txt.</summary>
-    public FrozenSet<string> ToCome { get; }
 
     public JsonSerializer Serializer { get; }
 

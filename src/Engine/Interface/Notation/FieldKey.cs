@@ -33,12 +33,6 @@ internal sealed class FieldKey : INodeKey
                     continue;
                 }
 
-                // The component that would receive it is still to come.
-                if (component is PlainData)
-                {
-                    return;
-                }
-
                 if (ComponentFields.Find(component.GetType(), name) is { } field)
                 {
                     Fill(component, field, target, value, reader);
@@ -61,10 +55,7 @@ internal sealed class FieldKey : INodeKey
             : target.Components.FirstOrDefault(wanted.IsInstanceOfType);
         if (found is null)
         {
-            if (target.Get<PlainData>() is null)
-            {
-                reader.Report.Mistake(value, $"{component.GetType().Name}.{field.Name} wants a {wanted.Name}, which \"{target.Path}\" does not carry");
-            }
+            reader.Report.Mistake(value, $"{component.GetType().Name}.{field.Name} wants a {wanted.Name}, which \"{target.Path}\" does not carry");
         }
         else if (itemType is null)
         {

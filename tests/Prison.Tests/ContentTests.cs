@@ -54,6 +54,8 @@ public sealed class ContentTests : IDisposable
         };
     }
 
+    private static IEnumerable<Assembly> Code => Libraries.All.Append(typeof(Scene).Assembly);
+
     private IEnumerable<JObject> Data => _files.Content.Names("", ".json").Where(name => !name.StartsWith("texts/", StringComparison.Ordinal))
         .Select(name => DataFile.Read(_files.Content, name + ".json"));
 
@@ -95,10 +97,18 @@ public sealed class ContentTests : IDisposable
         AssertNone(mistakes);
     }
 
+    /// <summary>A record bears the name of the type that reads it, or another one that stands in the code.</summary>
+    [Fact]
+    public void Every_record_of_the_settings_is_read()
+    {
+        var asked = Code.SelectMany(TextsIn).Concat(Code.SelectMany(library => library.GetTypes()).Select(type => type.Name)).ToHashSet();
+        AssertNone(DataFile.Read(_files.Content, "settings.json").Properties().Select(record => record.Name).Where(name => !asked.Contains(name)));
+    }
+
     [Fact]
     public void Nothing_lies_there_for_nothing()
     {
-        var used = new HashSet<string>(Libraries.All.Append(typeof(Scene).Assembly).SelectMany(TextsIn));
+        var used = new HashSet<string>(Code.SelectMany(TextsIn));
         foreach (var file in Data)
         {
             used.UnionWith(file.Descendants().OfType<JProperty>().Select(field => field.Name));

@@ -7,10 +7,15 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Effects;
 
-/// <summary>Shows what happens in the prison: dust over a new piece, a figure where money comes in.</summary>
-public sealed class FxService(ScenePools pools)
+public sealed record FxSettings
 {
-    private const string Folder = "Prison/Fx/";
+    /// <summary>Where the prefabs of effects lie.</summary>
+    public string FolderPath { get; init; } = "Prison/Fx";
+}
+
+/// <summary>Shows what happens in the prison: dust over a new piece, a figure where money comes in.</summary>
+public sealed class FxService(FxSettings settings, ScenePools pools)
+{
     private const string MoneyObtained = "FX_Money";
 
     private readonly Dictionary<string, InternalPool<PoolableFx>> _pools = [];
@@ -20,7 +25,7 @@ public sealed class FxService(ScenePools pools)
     {
         if (!_pools.TryGetValue(name, out var pool))
         {
-            _pools[name] = pool = pools.Create<PoolableFx>(Folder + name, 4);
+            _pools[name] = pool = pools.Create<PoolableFx>($"{settings.FolderPath}/{name}", 4);
         }
 
         return pool.Spawn(effect =>

@@ -17,6 +17,7 @@ public sealed class ZonesModule : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Settings<ZonesSettings>();
+        builder.Settings<FxSettings>("FxService.Settings");
         builder.Single<JobsSystem>();
         builder.Single<ConsumablesSystem>();
         builder.Single<ZonesSystem>();

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend;
@@ -12,7 +13,7 @@ public sealed class RankingModel
     public int Score { get; set; }
 }
 
-public sealed class RankingItemModel
+public sealed class RankingItemModel : IModel
 {
     [JsonProperty("id_user")]
     public string IdUser { get; set; } = "";
@@ -21,4 +22,6 @@ public sealed class RankingItemModel
 
     [JsonProperty("ranking_score")]
     public int RankingScore { get; set; }
+
+    string IModel.Id => IdUser;
 }

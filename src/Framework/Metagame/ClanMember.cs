@@ -1,9 +1,10 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Metagame;
 
 /// <summary>One player of a clan.</summary>
-public sealed class ClanMember
+public sealed class ClanMember : IModel
 {
     /// <summary>The player's own.</summary>
     [JsonProperty(nameof(Id))]

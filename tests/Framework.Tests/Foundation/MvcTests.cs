@@ -10,8 +10,8 @@ namespace Gatehouse.Framework.Tests.Foundation;
 public sealed class MvcTests : IDisposable
 {
     private readonly TestHost _test = new();
-    private readonly Card _first = new() { Id = "first" };
-    private readonly Card _second = new() { Id = "second" };
+    private readonly Card _first = new("first");
+    private readonly Card _second = new("second");
 
     public void Dispose() => _test.Dispose();
 
@@ -43,7 +43,7 @@ public sealed class MvcTests : IDisposable
         var last = controller.Show(_second);
 
         Assert.Same(last, controller.Find(card => card.Id == "second"));
-        Assert.False(controller.FreeView(new Card { Id = "first" }));
+        Assert.False(controller.FreeView(new Card("first")));
         Assert.True(controller.FreeView(_first));
         Assert.Equal((false, true), (view.Object.Active, twin.Object.Active));
 
@@ -93,10 +93,7 @@ public sealed class MvcTests : IDisposable
     }
 }
 
-public sealed class Card : IModel
-{
-    public string Id { get; set; } = "";
-}
+public sealed record Card(string Id) : IModel;
 
 public sealed class CardView : View<Card>
 {

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 using R3;
 
@@ -5,7 +6,7 @@ namespace Gatehouse.Framework.Backend.Accounts;
 
 /// <summary>The player's account as the game server knows it. Replies are merged into this one record.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
-public sealed class UserModel
+public sealed class UserModel : IModel
 {
     private readonly Dictionary<string, ReactiveProperty<int>> _resources = [];
 
@@ -14,6 +15,8 @@ public sealed class UserModel
 
     [JsonProperty("id_user")]
     public string IdUser { get; set; } = "";
+
+    string IModel.Id => IdUser;
 
     public string? ClanId { get; set; }
 

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -5,7 +6,7 @@ namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>Where players of like score meet.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
-public record ArenaStaticModel
+public record ArenaStaticModel : IModel
 {
     public string Id { get; init; } = "";
 

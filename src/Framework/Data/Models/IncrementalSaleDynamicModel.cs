@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -5,7 +6,7 @@ namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>A sale whose price rises with each purchase.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
-public class IncrementalSaleDynamicModel
+public class IncrementalSaleDynamicModel : IModel
 {
     public string Id { get; set; } = "";
 

@@ -1,7 +1,9 @@
+using Gatehouse.Framework.Foundation.Mvc;
+
 namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>How far the player has come in one matter.</summary>
-public class ProgressDynamicModel
+public class ProgressDynamicModel : IModel
 {
     public string Id { get; set; } = "";
 

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -5,7 +6,7 @@ namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>A pack of the shop on sale for a while. Times are Unix seconds.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
-public class SaleDynamicModel
+public class SaleDynamicModel : IModel
 {
     public string Id { get; set; } = "";
 

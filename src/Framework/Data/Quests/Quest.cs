@@ -1,11 +1,14 @@
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Mvc;
 
 namespace Gatehouse.Framework.Data.Quests;
 
 /// <summary>A quest of the player: what it asks for, and how far he is. An index that a list lacks gives its neutral value.</summary>
-public sealed class Quest(QuestStaticModel template, QuestDynamicModel data)
+public sealed class Quest(QuestStaticModel template, QuestDynamicModel data) : IModel
 {
     private const string None = "none";
+
+    public string Id => data.Id;
 
     public QuestStaticModel Template => template;
 

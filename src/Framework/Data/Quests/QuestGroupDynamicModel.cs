@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -5,7 +6,7 @@ namespace Gatehouse.Framework.Data.Quests;
 
 /// <summary>The player's present run of a group of quests. Dates are Unix seconds.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
-public class QuestGroupDynamicModel
+public class QuestGroupDynamicModel : IModel
 {
     public string Id { get; set; } = "";
 

@@ -1,9 +1,10 @@
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Mvc;
 
 namespace Gatehouse.Framework.Data.Seasons;
 
 /// <summary>A season with its rewards, in the order in which they were added.</summary>
-public sealed class Season(SeasonStaticModel template)
+public sealed class Season(SeasonStaticModel template) : IModel
 {
     public SeasonStaticModel Template => template;
 

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -5,7 +6,7 @@ namespace Gatehouse.Framework.Data.Seasons;
 
 /// <summary>What a season gives to those of a certain score, place or percentage. The first of them that is set counts.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
-public record SeasonRewardStaticModel
+public record SeasonRewardStaticModel : IModel
 {
     public string Id { get; init; } = "";
 

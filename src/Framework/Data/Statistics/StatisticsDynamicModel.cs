@@ -1,10 +1,11 @@
 using System.Globalization;
+using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Statistics;
 
 /// <summary>A count or a text that the server keeps of the player.</summary>
-public class StatisticsDynamicModel
+public class StatisticsDynamicModel : IModel
 {
     public string Id { get; set; } = "";
 

@@ -3,5 +3,5 @@ namespace Gatehouse.Framework.Foundation.Mvc;
 /// <summary>Something that views can show, and that can be told from others of its kind.</summary>
 public interface IModel
 {
-    string Id { get; set; }
+    string Id { get; }
 }

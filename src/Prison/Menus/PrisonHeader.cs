@@ -200,7 +200,7 @@ public sealed class PrisonHeader : Component
 
     private void UpdateMoney(double amount)
     {
-        _moneyLabel.Text = amount.ToMoney();
+        _moneyLabel.Text = amount.ToShortUnitWithUnits();
         UIAnimations.Flash(_moneyLabel, _colors.GetAssociatedColor("StatDisplayerGreen"));
     }
 

@@ -1,11 +1,11 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Stats;
 using Gatehouse.Prison.Menus.Zones;
-using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
@@ -34,18 +34,11 @@ public sealed class ListsTests
 
         void AssertAddsUp()
         {
-            Assert.Equal("+" + profits.Profits.ToMoney(), game.Read("AmountLabel"));
+            Assert.Equal("+" + profits.Profits.ToShortUnitWithUnits(), game.Read("AmountLabel"));
             string[] parts = ["StateGrantAmount", "CellBonusAmount", "PrisonersAmount", "SalariesAmount"];
             Assert.Equal(profits.Profits, parts.Sum(game.ReadAmount), 2.0);
         }
     }
-
-    [Theory]
-    [InlineData(62, "62")]
-    [InlineData(-3, "-3")]
-    [InlineData(12_345.4, "12,345")]
-    [InlineData(123_456_789, "123.457M")]
-    public void Money_is_whole_until_it_gets_long(double amount, string text) => Assert.Equal(text, amount.ToMoney());
 
     [Fact]
     public void The_player_sees_who_has_a_cell()

@@ -159,14 +159,14 @@ public sealed class ZoneMenusTests : IDisposable
         const string Green = "<color=#00C144>", Red = "<color=#FF5A5A>", Amber = "<color=#FFB428>", Water = "<color=#4CDBFF>", End = "</color>";
         var stats = _game.Get<ZoneStatsGenerator>();
         var bed = Zones.Find("P00_BED_01")!;
-        Assert.Equal(["1" + Green + " +1" + End, "24" + Green + " +4" + End], Texts(stats.GenerateNecessitiesStats(bed)));
+        Assert.Equal(["1.00" + Green + " +1.00" + End, "24" + Green + " +4" + End], Texts(stats.GenerateNecessitiesStats(bed)));
         bed.Model.Level = 5;
-        Assert.Equal(["11", "46"], Texts(stats.GenerateNecessitiesStats(bed)));
+        Assert.Equal(["11.00", "46"], Texts(stats.GenerateNecessitiesStats(bed)));
 
         var lamp = Zones.Find("P00_LAMP_01")!;
-        Assert.Equal(["0" + Green + " +1" + End, "2", "1"], Texts(stats.GenerateNecessitiesStats(lamp)));
+        Assert.Equal(["0.00" + Green + " +1.00" + End, "2", "1"], Texts(stats.GenerateNecessitiesStats(lamp)));
         Assert.Equal(
-            ["14" + Green + " +1" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
+            ["14.00" + Green + " +1.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
             Texts(stats.GenerateResourcesStats(lamp)));
 
         Assert.Equal(Amber + "26" + End + Green + " +10" + End, Texts(stats.GenerateNecessitiesStats(Zones.Find("P00_ENGINE_01")!))[^1]);

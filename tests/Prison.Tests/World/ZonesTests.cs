@@ -61,7 +61,7 @@ public sealed class ZonesTests : IDisposable
     [Fact]
     public void A_room_rises_as_fast_as_its_builders_work_and_shows_its_furniture_when_it_stands()
     {
-        var kitchen = _zones.Find(zone => !zone.IsBuilt && zone.IsParentBuilt && zone.Hierarchy.Children.Any(static piece => piece.Model.Level > 0 && piece.Model.Template.EnergyCost.At(1) > 0))[0];
+        var kitchen = _zones.Find(zone => !zone.IsBuilt && zone.IsParentBuilt && zone.Hierarchy.Children.Count > 0 && zone.Model.Template.EnergyCost.At(1) > 0)[0];
         var (started, finished) = (0, 0);
         _zones.BuildStarted += _ => started++;
         _zones.BuildFinished += _ => finished++;
@@ -83,8 +83,6 @@ public sealed class ZonesTests : IDisposable
         var saved = kitchen.Build.Save();
         _zones.Tick(seconds / 4);
         Assert.Equal((1, 1, 1), (kitchen.Model.Level, started, finished));
-        _energy.Refresh();
-        Assert.Equal(used + next, _energy.Used);
         Assert.True(kitchen.IsBuilt && !kitchen.Build.IsBuilding);
         Assert.All(kitchen.Hierarchy.Children, piece => Assert.True(piece.View!.Object.ActiveInHierarchy));
 

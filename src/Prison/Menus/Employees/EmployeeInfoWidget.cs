@@ -100,8 +100,8 @@ public sealed class EmployeeInfoWidget : Component
     {
         var isNobodyHired = NumEmployees == 0;
         _employeesAmount.Text = $"{NumEmployees}/{MaxEmployees}";
-        _salaryPerHour.SetAmount(-_peopleModel.HourlyMoney, "UI_CAP_EACH");
-        _totalSalaryPerHour.SetAmount(-TotalSalary, "UI_CAP_PER_HOUR");
+        _salaryPerHour.SetAmount(-_peopleModel.HourlyMoney);
+        _totalSalaryPerHour.SetAmount(-TotalSalary);
         _hireButton.Object.Active = NumEmployees < MaxEmployees;
         _fireButton.Object.Active = !isNobodyHired;
         (_alertIcon.Active, _noneHiredAlert.Active) = (isNobodyHired, isNobodyHired);

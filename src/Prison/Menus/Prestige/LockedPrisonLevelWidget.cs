@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 
@@ -22,7 +21,7 @@ public sealed class LockedPrisonLevelWidget : PrisonLevelWidget
     {
         base.SetData(level);
         var (required, isReady) = (level.Model.StaticModel, Levels.IsUnlocked(level.Id));
-        PrisonersLabel.Text = required.TotalPrisonersRequired.ToCommaSeparated();
+        PrisonersLabel.Text = $"{required.TotalPrisonersRequired}";
         AlertIcon.Active = _completedReformedCheck.Active = MainButton.Interactable = isReady;
         _requirementsLabel.Object.Active = _requirementsPrisonLabel.Object.Active = !isReady && required.PrisonersRequired > 0;
         _requirementsLabel.Text = Texts.Format("UI_EVOLUTIONS_REQUIREMENTS", "UI", required.PrisonersRequired);

@@ -61,7 +61,7 @@ public sealed class VideoX2Menu : PrisonMenu
 
     protected override void PreShow()
     {
-        _boosterAmountLabel.Text = $"x{(int)Multiplier.Template.Multiplier}";
+        _boosterAmountLabel.Text = $"X{(int)Multiplier.Template.Multiplier}";
         _boosterMaxTimeLabel.Text = Multiplier.Template.Duration.ToShortReadableTime(maxTimeUnits: 1);
         (_shownTime, _timeProgressLabel.Text) = (0, "0m 0s");
         _timeProgressBarWidget.UpdateProgress(0);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.World.Zones;
 
@@ -40,8 +39,10 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
     /// <summary>What it takes to run the zone.</summary>
     public List<StatLine> GenerateBuildCostsStats(ZoneController zone)
     {
-        (string Icon, int Use)[] needs = [(Energy, zone.Zones.Energy.GetFurtherUse(zone)), (Water, zone.Zones.Water.GetFurtherUse(zone))];
-        return [.. needs.Where(static need => need.Use > 0).Select(need => Line(need.Icon, need.Use))];
+        var (lines, kind) = (new List<StatLine>(), zone.Model.Template);
+        AddIfAny(lines, zone, StatType.Energy, kind.EnergyCost);
+        AddIfAny(lines, zone, StatType.Water, kind.WaterCost);
+        return lines;
     }
 
     /// <summary>What the zone does for people and for the prison.</summary>
@@ -167,7 +168,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
 
     private static string Write<T>(T value) => value switch
     {
-        double money => money.ToMoney(),
+        double money => money.ToShortUnitWithUnits(),
         float part => part.ToCommaSeparated(part < FirstWhole ? "G2" : "N0"),
         int whole => whole.ToCommaSeparated(),
         _ => $"{value}",

@@ -42,7 +42,7 @@ public sealed class EmployeesStatInfoWidget : Component
         _icon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
         _name.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
         _employeesLabel.Text = $"{hired}/{template.MaxAmount}";
-        _salaryLabel.SetAmount(-template.HourlyMoney, "UI_CAP_EACH");
-        _totalSalaryLabel.SetAmount(-template.HourlyMoney * hired, "UI_CAP_PER_HOUR");
+        _salaryLabel.SetAmount(-template.HourlyMoney);
+        _totalSalaryLabel.SetAmount(-template.HourlyMoney * hired);
     }
 }

@@ -51,7 +51,7 @@ public sealed class BuyButton : PrisonButtonBase
     public void SetPrice(double price)
     {
         _price = price;
-        _priceLabel.Text = _type == CurrencyType.GEMS ? price.ToCommaSeparated("N0") : price.ToMoney();
+        _priceLabel.Text = _type == CurrencyType.GEMS ? price.ToCommaSeparated("N0") : price.ToShortUnitWithUnits();
         Refresh();
     }
 

@@ -1,9 +1,8 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Prison.Money;
+using Gatehouse.Framework.Foundation.Formatting;
 
 namespace Gatehouse.Prison.Menus.Widgets;
 
@@ -13,17 +12,12 @@ public sealed class MoneyLabelWidget : Component
     [Inject]
     private readonly ColorLibrary _colors = null!;
 
-    [Inject]
-    private readonly TextService _texts = null!;
-
     private Label Label => field ??= Object.Get<Label>()!;
 
     /// <param name="amount">What comes, or a negative number for what goes.</param>
-    /// <param name="unit">The key of a text that follows the amount, in the label's own colour.</param>
-    public void SetAmount(double amount, string? unit = null) =>
-        Label.Text = _colors.Paint(amount > 0 ? "StatDisplayerGreen" : amount < 0 ? "StatDisplayerRed" : "StatDisplayerGrey", Signed(amount))
-            + (unit is null ? "" : " " + _texts.Get(unit, "UI"));
+    public void SetAmount(double amount) =>
+        Label.Text = _colors.Paint(amount > 0 ? "StatDisplayerGreen" : amount < 0 ? "StatDisplayerRed" : "StatDisplayerGrey", Signed(amount));
 
     /// <summary>The amount with its sign, also when it is positive.</summary>
-    internal static string Signed(double amount) => (amount > 0 ? "+" : "") + amount.ToMoney();
+    internal static string Signed(double amount) => (amount > 0 ? "+" : "") + amount.ToShortUnitWithUnits();
 }

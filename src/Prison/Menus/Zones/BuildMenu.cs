@@ -157,7 +157,7 @@ public sealed class BuildMenu : SideMenu
 
     private void ShowWork(ZoneBuildSubController build)
     {
-        var now = (Seconds: (int)MathF.Ceiling(build.RemainingTime), build.SpeedLevel, IsServed: _builders.IsServed(_zone!));
+        var now = (Seconds: (int)build.RemainingTime, build.SpeedLevel, IsServed: _builders.IsServed(_zone!));
         if (now != _shown)
         {
             _shown = now;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Prison.Money;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.World.Utilities;
 using Gatehouse.Prison.World.Zones;
 
@@ -36,7 +36,7 @@ public sealed class FxService(FxSettings settings, ScenePools pools)
     }
 
     public void ShowMoneyFeedback(Vector3 worldPoint, double money) =>
-        Spawn(MoneyObtained, worldPoint + Vector3.UnitY).SetText($"+{money.ToMoney()}");
+        Spawn(MoneyObtained, worldPoint + Vector3.UnitY).SetText($"+{money.ToShortUnitWithUnits()}");
 
     /// <summary>Shows by how much something has changed for somebody.</summary>
     public void ShowNecesityDelta(NecesityType type, Vector3 worldPoint, int delta) =>

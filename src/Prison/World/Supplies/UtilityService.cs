@@ -18,8 +18,8 @@ public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, in
     /// <summary>Whether there is enough left for the zone's next level.</summary>
     public bool HasEnoughFor(ZoneController zone) => Available >= GetFurtherUse(zone);
 
-    /// <summary>How much more the zone uses once it has its next level. A new room brings its first furniture.</summary>
-    public int GetFurtherUse(ZoneController zone) => zone.GetNextChange(used(zone.Model.Template)) + (zone.IsBuilt ? 0 : GetUseInside(zone));
+    /// <summary>How much more the zone uses once it has its next level.</summary>
+    public int GetFurtherUse(ZoneController zone) => zone.GetNextChange(used(zone.Model.Template));
 
     /// <summary>Counts anew. Whatever is being built counts as well.</summary>
     public void Refresh()
@@ -27,7 +27,7 @@ public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, in
         (Used, Capacity) = (0, 0);
         foreach (var zone in zones.ZonesInScene)
         {
-            if (Counts(zone))
+            if (ZoneStatsSubController.BuiltOrBuilding(zone))
             {
                 Used += used(zone.Model.Template).At(zone.Model.Level);
                 Capacity += made(zone.Model.Template).At(zone.Model.Level);
@@ -36,12 +36,6 @@ public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, in
 
         Updated?.Invoke(Used, Capacity);
     }
-
-    private static bool Counts(ZoneController zone) =>
-        zone.Build.IsBuilding || (zone.Model.Level > 0 && (zone.Hierarchy.ParentZone is not { } room || Counts(room)));
-
-    private int GetUseInside(ZoneController room) => room.Hierarchy.Children.Where(static piece => piece.Model.Level > 0)
-        .Sum(piece => used(piece.Model.Template).At(piece.Model.Level) + GetUseInside(piece));
 }
 
 public sealed class EnergyService(ZonesSystem zones)

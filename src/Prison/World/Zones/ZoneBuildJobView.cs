@@ -50,7 +50,7 @@ public sealed class ZoneBuildJobView : Component, IUpdated
         _progressSlider.Value = build.Progress;
         _sliderFrontImage ??= _progressSlider.Object.Children[0].Get<Graphic>()!;
         _sliderFrontImage.Color = build.SpeedLevel > 0 ? _activeFrontColor : _inactiveFrontColor;
-        if ((int)MathF.Ceiling(build.RemainingTime) is var left && left != _shownSeconds)
+        if ((int)build.RemainingTime is var left && left != _shownSeconds)
         {
             _shownSeconds = left;
             _remainingTimeLabel.Text = left.ToShortReadableTime();

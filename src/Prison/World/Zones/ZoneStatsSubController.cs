@@ -51,7 +51,7 @@ public sealed class ZoneStatsSubController(ZoneController zone)
 
     public int TotalReward(NecesityType need) => Sum(zone, BuiltOrBuilding, (kind, level) => kind.GetReward(need).At(level));
 
-    private static bool BuiltOrBuilding(ZoneController zone) => zone.IsBuilt || zone.Build.IsBuilding;
+    internal static bool BuiltOrBuilding(ZoneController zone) => zone.IsBuilt || zone.Build.IsBuilding;
 
     private static bool Built(ZoneController zone) => zone.IsBuilt;
 

@@ -23,7 +23,8 @@ public sealed class ProfitsCalculatorService(ZonesSystem zones, PeopleSystem peo
         var expenses = 0.0;
         foreach (var person in people.PeopleInScene)
         {
-            expenses += person.Model.Type > PeopleType.PrisonerHigh ? person.Model.Template.HourlyMoney : 0;
+            // Whoever leaves in this frame has no body any more.
+            expenses += person is { View: not null, Model.Type: > PeopleType.PrisonerHigh } ? person.Model.Template.HourlyMoney : 0;
         }
 
         return expenses;

@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.People.Workers.Builders;
@@ -63,7 +64,9 @@ public sealed class WorkersTests : IDisposable
             hired++;
         }
 
+        var profits = _game.Get<ProfitsService>().Profits;
         Workers.Fire(WorkerType.Chef);
+        Assert.Equal(profits + Workers.Find(WorkerType.Chef).StaticModel!.HourlyMoney, _game.Get<ProfitsService>().Profits);
         Assert.Equal((most, most - 1), (hired, Workers.GetWorkersHiredCount(WorkerType.Chef)));
         _game.Get<CurrencyService>().SetMoney(0);
         Assert.False(Workers.TryHire(WorkerType.Chef));

@@ -1,13 +1,17 @@
 using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;
 
-public sealed class SmallToolsTests : IDisposable
+public sealed class SmallToolsTests : IWaitOwner, IDisposable
 {
     private readonly TestHost _test = new();
+
+    public CancellationToken Lifetime => CancellationToken.None;
 
     public void Dispose() => _test.Dispose();
 
@@ -44,6 +48,27 @@ public sealed class SmallToolsTests : IDisposable
         assertions = new AssertionSystem(new AssertionSystemSettings { SendAnalyticOnError = false }, reports);
         Assert.False(assertions.IsTrue(false));
         Assert.Equal(5, reports.Messages.Count);
+    }
+
+    [Fact]
+    public void What_follows_a_micro_task_needs_its_success()
+    {
+        var calls = "";
+        var failing = MicroTaskFactory.CreateMicroTask(() => throw new InvalidOperationException("no"), error => calls += error.Message);
+        failing.Then(() => calls += "never").Run();
+        failing.Run();
+        Assert.Equal("no", calls);
+        Assert.Throws<InvalidOperationException>(MicroTaskFactory.CreateMicroTask(() => throw new ArgumentException("no")).Run);
+
+        MicroTaskFactory.CreateRoutineMicroTask(this, _ => Task.CompletedTask).Then(() => calls += " then").Run();
+        MicroTaskFactory.CreateRoutineMicroTask(this, Fail, error => calls += error.Message).Then(() => calls += "never").Run();
+        Assert.Equal("no then no", calls);
+
+        static Task Fail(Action<Exception> fail)
+        {
+            fail(new InvalidOperationException(" no"));
+            return Task.CompletedTask;
+        }
     }
 
     [Fact]

@@ -11,8 +11,6 @@ public sealed class Chance(int seed)
 
     private readonly Random _random = new(seed);
 
-    public int Seed => seed;
-
     /// <summary>Begins with the seed of the variable, else with any. The log tells which, so that a run can be seen again.</summary>
     public static Chance Begin()
     {

@@ -39,14 +39,4 @@ public abstract class Graphic : InterfacePart
             MarkPicture();
         }
     }
-
-    protected void SetLayout<T>(ref T member, T value)
-    {
-        if (!EqualityComparer<T>.Default.Equals(member, value))
-        {
-            member = value;
-            MarkPicture();
-            MarkLayout();
-        }
-    }
 }

@@ -10,10 +10,6 @@ public static class SceneObjectTweens
     public static ValueTween MoveTo(this SceneObject target, Vector3 position, float seconds) =>
         Tween.To(target, moved => moved.Position, (moved, now) => moved.Position = now, position, seconds);
 
-    /// <summary>Moves to a place in the world.</summary>
-    public static ValueTween MoveToWorld(this SceneObject target, Vector3 position, float seconds) =>
-        Tween.To(target, moved => moved.WorldPosition, (moved, now) => moved.WorldPosition = now, position, seconds);
-
     public static ValueTween TurnTo(this SceneObject target, Quaternion rotation, float seconds) =>
         Tween.To(target, turned => turned.Rotation, (turned, now) => turned.Rotation = now, rotation, seconds);
 

@@ -6,7 +6,8 @@ namespace Gatehouse.Prison.People;
 /// <summary>Lets a person walk, and tells his machine when he is there.</summary>
 public sealed class PeopleNavigationSubController(PeopleController person)
 {
-    private const string NavigationCompleted = "NAVIGATION_COMPLETED";
+    /// <summary>Tells his machine that he has arrived.</summary>
+    public const string Completed = "NAVIGATION_COMPLETED";
 
     /// <summary>Where the one whom he pursues was when he last set off.</summary>
     public Vector3? Pursued { get; set; }
@@ -16,7 +17,7 @@ public sealed class PeopleNavigationSubController(PeopleController person)
     public void BindView(PeopleView view)
     {
         view.Navigation.Initialize(view, person.People.WalkSystem);
-        view.Navigation.NavigationCompleted += () => person.SendEvent(NavigationCompleted);
+        view.Navigation.NavigationCompleted += () => person.SendEvent(Completed);
     }
 
     /// <summary>Ends whatever he is doing, and walks there.</summary>

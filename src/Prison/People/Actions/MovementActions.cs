@@ -13,22 +13,30 @@ public sealed class CancelPath : PeopleAction
     protected override void Act(PeopleController person, StateMachine machine) => person.Navigation.StopMoving();
 }
 
-/// <summary>Without a place to go to, he has arrived already.</summary>
-public sealed class GoToAssignedSlot : PeopleAction
+/// <summary>Walks to a place, and has arrived already when there is none.</summary>
+public abstract class ArriveAt<T> : PeopleAction<T>
+    where T : PeopleController
 {
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+    public override IEnumerable<string> SentEvents => [PeopleNavigationSubController.Completed];
 
-    protected override void Act(PeopleController person, StateMachine machine)
+    protected sealed override void Act(T person, StateMachine machine)
     {
-        if (person.Slots.Slot?.View is { } place)
+        if (FindPlace(person) is { } place)
         {
-            person.Navigation.MoveTo(place.Position);
+            person.Navigation.MoveTo(place);
         }
         else
         {
-            person.SendEvent("NAVIGATION_COMPLETED");
+            person.SendEvent(PeopleNavigationSubController.Completed);
         }
     }
+
+    protected abstract Vector3? FindPlace(T person);
+}
+
+public sealed class GoToAssignedSlot : ArriveAt<PeopleController>
+{
+    protected override Vector3? FindPlace(PeopleController person) => person.Slots.Slot?.View?.Position;
 }
 
 /// <summary>Goes to a place of the prison. Where there is none, he stays.</summary>

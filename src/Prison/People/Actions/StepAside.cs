@@ -26,7 +26,7 @@ public sealed class StepAside : PeopleAction
     [Inject]
     private readonly Chance _chance = null!;
 
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+    public override IEnumerable<string> SentEvents => [PeopleNavigationSubController.Completed];
 
     protected override void Act(PeopleController person, StateMachine machine)
     {
@@ -44,7 +44,7 @@ public sealed class StepAside : PeopleAction
         }
 
         person.View.SetIdle();
-        person.SendEvent("NAVIGATION_COMPLETED");
+        person.SendEvent(PeopleNavigationSubController.Completed);
     }
 
     private static float Length(List<Vector3> way)

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
 
@@ -34,22 +36,17 @@ public sealed class HasCellAssociated : PrisonerCondition
     protected override bool IsTrue(PrisonerController person, StateMachine machine) => person.PrisonerModel.HasCellAssociated;
 }
 
-/// <summary>Walks to a free spot in his cell, and has arrived already when there is none.</summary>
-public sealed class GoToCell : PrisonerAction
+public sealed class GoToCell : ArriveAt<PrisonerController>
 {
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
-    protected override void Act(PrisonerController person, StateMachine machine)
+    protected override Vector3? FindPlace(PrisonerController person)
     {
-        if (person.Cell?.FindRandomFreeSlot()?.View is { } spot)
-        {
-            person.Navigation.MoveTo(spot.Position);
-        }
-        else
+        var place = person.Cell?.FindRandomFreeSlot()?.View?.Position;
+        if (place is null)
         {
             Log.Info($"#Entrance# Prisoner {person.Id} has no place in a cell to go to.");
-            person.SendEvent("NAVIGATION_COMPLETED");
         }
+
+        return place;
     }
 }
 

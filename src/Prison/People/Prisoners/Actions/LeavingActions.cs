@@ -100,7 +100,7 @@ public sealed class GoToFreedom : PrisonerAction
     [Field]
     public float MetersToFreedom { get; init; } = 15f;
 
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
+    public override IEnumerable<string> SentEvents => [PeopleNavigationSubController.Completed];
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
@@ -111,7 +111,7 @@ public sealed class GoToFreedom : PrisonerAction
         }
         else
         {
-            person.SendEvent("NAVIGATION_COMPLETED");
+            person.SendEvent(PeopleNavigationSubController.Completed);
         }
     }
 }

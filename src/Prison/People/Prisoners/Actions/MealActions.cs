@@ -1,6 +1,8 @@
+using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
 
@@ -35,30 +37,20 @@ public sealed class IsFoodStock : PrisonerCondition
         _food.FindDinningRoomByDanger(person.Danger)?.Consumable.ConsumableController is not { Quantity: 0 };
 }
 
-/// <summary>Walks to the dining room of his danger, and has arrived already when there is none.</summary>
-public sealed class GoToDinningRoom : PrisonerAction
+public sealed class GoToDinningRoom : ArriveAt<PrisonerController>
 {
     [Inject]
     private readonly FoodService _food = null!;
 
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
-    protected override void Act(PrisonerController person, StateMachine machine)
+    protected override Vector3? FindPlace(PrisonerController person)
     {
-        var room = _food.FindDinningRoomByDanger(person.Danger);
-        if (room is not null)
+        if (_food.FindDinningRoomByDanger(person.Danger) is not { } room)
         {
-            person.Area.AssignTargetZone(room.Id);
+            return null;
         }
 
-        if (room?.View?.EntryPoint is { } entry)
-        {
-            person.Navigation.MoveTo(entry.WorldPosition);
-        }
-        else
-        {
-            person.SendEvent("NAVIGATION_COMPLETED");
-        }
+        person.Area.AssignTargetZone(room.Id);
+        return room.View?.EntryPoint?.WorldPosition;
     }
 }
 
@@ -78,8 +70,8 @@ public sealed class EnterDinningRoomQueue : PrisonerAction
     }
 }
 
-/// <summary>Walks to a free place in his dining room, and has arrived already when there is none.</summary>
-public abstract class GoToDinningRoomSlot : PrisonerAction
+/// <summary>Takes a free place in his dining room.</summary>
+public abstract class GoToDinningRoomSlot : ArriveAt<PrisonerController>
 {
     [Inject]
     private readonly FoodService _food = null!;
@@ -87,21 +79,17 @@ public abstract class GoToDinningRoomSlot : PrisonerAction
     [Inject]
     private readonly Chance _chance = null!;
 
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
     protected abstract bool IsWanted(SlotController slot);
 
-    protected override void Act(PrisonerController person, StateMachine machine)
+    protected override Vector3? FindPlace(PrisonerController person)
     {
-        if (_chance.Pick(_food.FindDinningRoomByDanger(person.Danger)?.GetSlotsInChildren(IsWanted) ?? []) is { View: { } place } slot)
+        if (_chance.Pick(_food.FindDinningRoomByDanger(person.Danger)?.GetSlotsInChildren(IsWanted) ?? []) is not { View: { } place } slot)
         {
-            person.Navigation.MoveTo(place.Position);
-            person.Slots.AssignSlot(slot);
+            return null;
         }
-        else
-        {
-            person.SendEvent("NAVIGATION_COMPLETED");
-        }
+
+        person.Slots.AssignSlot(slot);
+        return place.Position;
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -7,27 +8,16 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Actions;
 
-/// <summary>Walks to where a room keeps its stock, and has arrived already when there is none.</summary>
-public abstract class GoToStock : PeopleAction<WorkerController>
+/// <summary>Walks to where a room keeps its stock.</summary>
+public abstract class GoToStock : ArriveAt<WorkerController>
 {
     [Inject]
     protected ZonesSystem Zones { get; private set; } = null!;
 
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
     protected abstract ZoneController? FindRoom(WorkerController person);
 
-    protected override void Act(WorkerController person, StateMachine machine)
-    {
-        if (FindRoom(person)?.Consumable.ConsumableController is { } stock)
-        {
-            person.Navigation.MoveTo(stock.View.Object.WorldPosition);
-        }
-        else
-        {
-            person.SendEvent("NAVIGATION_COMPLETED");
-        }
-    }
+    protected override Vector3? FindPlace(WorkerController person) =>
+        FindRoom(person)?.Consumable.ConsumableController?.View.Object.WorldPosition;
 }
 
 public sealed class GoToAssignedConsumableSpot : GoToStock

@@ -1,64 +1,41 @@
+using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.People.Actions;
-using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Actions;
 
-/// <summary>What a guard does with the inmate whom he attends to.</summary>
-public abstract class GuardPrisonerAction : PeopleAction<GuardController>
-{
-    protected static PrisonerController? Target(GuardController guard) =>
-        guard.Interaction.Target(InteractionType.Generic) as PrisonerController;
-}
-
 /// <summary>Steps up behind the inmate.</summary>
-public sealed class GuardGoToPrisoner : GuardPrisonerAction
+public sealed class GuardGoToPrisoner : ArriveAt<GuardController>
 {
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
-    protected override void Act(GuardController person, StateMachine machine)
+    protected override Vector3? FindPlace(GuardController person)
     {
-        if (Target(person)?.View is { } prisoner)
+        if (person.Prisoner?.View is { } prisoner)
         {
-            person.Navigation.MoveTo(prisoner.Position - prisoner.Object.Forward);
+            return prisoner.Position - prisoner.Object.Forward;
         }
-        else
-        {
-            var id = person.Interaction.TargetId(InteractionType.Generic);
-            Log.Info($"Guard couldn't find prisoner with id = {id} so cancel guard go to prisoner.");
-            person.SendEvent("NAVIGATION_COMPLETED");
-        }
+
+        var id = person.Interaction.TargetId(InteractionType.Generic);
+        Log.Info($"Guard couldn't find prisoner with id = {id} so cancel guard go to prisoner.");
+        return null;
     }
 }
 
-public sealed class GuardGoToPrisonerCell : GuardPrisonerAction
+public sealed class GuardGoToPrisonerCell : ArriveAt<GuardController>
 {
-    public override IEnumerable<string> SentEvents => ["NAVIGATION_COMPLETED"];
-
-    protected override void Act(GuardController person, StateMachine machine)
-    {
-        if (Target(person)?.Cell?.View?.EntryPoint is { } entry)
-        {
-            person.Navigation.MoveTo(entry.WorldPosition);
-        }
-        else
-        {
-            person.SendEvent("NAVIGATION_COMPLETED");
-        }
-    }
+    protected override Vector3? FindPlace(GuardController person) => person.Prisoner?.Cell?.View?.EntryPoint?.WorldPosition;
 }
 
 /// <summary>Goes to the place beside the inmate's.</summary>
-public sealed class GuardGoToSlot : GuardPrisonerAction
+public sealed class GuardGoToSlot : PeopleAction<GuardController>
 {
     protected override void Act(GuardController person, StateMachine machine)
     {
-        if (Target(person)?.Slots.Slot?.DependencySlot is { View: { } place } slot)
+        if (person.Prisoner?.Slots.Slot?.DependencySlot is { View: { } place } slot)
         {
             person.Slots.AssignSlot(slot);
             person.Navigation.MoveTo(place.Position);
@@ -66,7 +43,7 @@ public sealed class GuardGoToSlot : GuardPrisonerAction
     }
 }
 
-public sealed class GoToTargetPrisonerIsolationCell : GuardPrisonerAction
+public sealed class GoToTargetPrisonerIsolationCell : PeopleAction<GuardController>
 {
     [Inject]
     private readonly SectorService _sectors = null!;
@@ -75,7 +52,7 @@ public sealed class GoToTargetPrisonerIsolationCell : GuardPrisonerAction
 
     protected override void Act(GuardController person, StateMachine machine)
     {
-        if (Target(person) is not { } prisoner)
+        if (person.Prisoner is not { } prisoner)
         {
             person.SendEvent("CANCEL_NEED_GUARD");
         }

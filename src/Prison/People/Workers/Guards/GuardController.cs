@@ -1,3 +1,5 @@
+using Gatehouse.Prison.People.Prisoners;
+
 namespace Gatehouse.Prison.People.Workers.Guards;
 
 public sealed class GuardController : WorkerController
@@ -6,6 +8,9 @@ public sealed class GuardController : WorkerController
         : base(model, people) => Patrol = new GuardPatrolSubController(this, routes);
 
     public GuardPatrolSubController Patrol { get; }
+
+    /// <summary>The inmate whom he attends to.</summary>
+    public PrisonerController? Prisoner => Interaction.Target(InteractionType.Generic) as PrisonerController;
 
     /// <summary>He walks his round, and can be called away.</summary>
     public bool IsOnPatrol => Fsm?.Deepest.Tag == "Patrol";

@@ -26,8 +26,6 @@ public sealed class SimulationService(
     ProfitsCalculatorService calculator,
     Chance chance)
 {
-    private const string Bed = "Bed";
-
     /// <summary>What one cook or janitor gets done.</summary>
     private const int PortionsPerHour = 3;
 
@@ -75,15 +73,7 @@ public sealed class SimulationService(
 
         if (schedule.IsScheduleEventActive(Activities.Entrance, start))
         {
-            foreach (var prisoner in entrance.CreatePrisonersForBus())
-            {
-                if (chance.Pick([.. prisoners.FindFreeCells(prisoner.Danger)]) is { } cell)
-                {
-                    prisoners.PutIntoCell(prisoner, cell);
-                }
-
-                prisoner.StartThinking();
-            }
+            entrance.PutBusloadIntoCells();
         }
 
         LiveOnSupplies(start);
@@ -140,7 +130,7 @@ public sealed class SimulationService(
         {
             if (prisoner.Cell is { } cell)
             {
-                var beds = cell.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Use, OwnerZone.Model.Template.ZoneType: Bed });
+                var beds = cell.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Use, OwnerZone.Model.Template.ZoneType: CellController.Bed });
                 if (chance.Pick(beds) is { View: { } place } bed)
                 {
                     prisoner.Slots.AssignSlot(bed);

@@ -32,6 +32,20 @@ public sealed class EntranceService(
         return group;
     }
 
+    /// <summary>Brings a busload straight into their cells.</summary>
+    public void PutBusloadIntoCells()
+    {
+        foreach (var prisoner in CreatePrisonersForBus())
+        {
+            if (chance.Pick([.. prisoners.FindFreeCells(prisoner.Danger)]) is { } cell)
+            {
+                prisoners.PutIntoCell(prisoner, cell);
+            }
+
+            prisoner.StartThinking();
+        }
+    }
+
     private void SpawnPrisonersFromBus(BusView bus)
     {
         var group = CreatePrisonersForBus();

@@ -1,4 +1,3 @@
-using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
@@ -67,28 +66,11 @@ public sealed class EnsurePrisonersExists : InstantAction
     [Inject]
     private readonly EntranceService _entrance = null!;
 
-    [Inject]
-    private readonly ZonesSystem _zones = null!;
-
-    [Inject]
-    private readonly Chance _chance = null!;
-
     protected override void Act(StateMachine machine)
     {
-        if (_prisoners.Prisoners.Count > 0)
+        if (_prisoners.Prisoners.Count == 0)
         {
-            return;
-        }
-
-        foreach (var prisoner in _entrance.CreatePrisonersForBus())
-        {
-            var cells = _zones.ZonesInScene.OfType<CellController>().Where(cell => cell.HasFreeSpot && cell.DangerType == prisoner.Danger);
-            if (_chance.Pick([.. cells]) is { } cell)
-            {
-                _prisoners.PutIntoCell(prisoner, cell);
-            }
-
-            prisoner.StartThinking();
+            _entrance.PutBusloadIntoCells();
         }
     }
 }

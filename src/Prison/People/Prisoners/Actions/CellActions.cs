@@ -6,6 +6,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
 
@@ -53,8 +54,6 @@ public sealed class GoToCell : ArriveAt<PrisonerController>
 /// <summary>Takes a free place at the furniture of his cell.</summary>
 public abstract class SearchInCell(bool wantsBed) : PrisonerAction
 {
-    private const string Bed = "Bed";
-
     [Inject]
     private readonly Chance _chance = null!;
 
@@ -67,7 +66,7 @@ public abstract class SearchInCell(bool wantsBed) : PrisonerAction
 
         person.Area.AssignTargetZone(cell.Id);
         var places = cell.GetSlotsInChildren(slot =>
-            slot is { IsFree: true, Type: SlotType.Use } && (slot.OwnerZone.Model.Template.ZoneType == Bed) == wantsBed
+            slot is { IsFree: true, Type: SlotType.Use } && (slot.OwnerZone.Model.Template.ZoneType == CellController.Bed) == wantsBed
             && (wantsBed || slot.OwnerZone.Id != person.Slots.LastSlotId));
         if (_chance.Pick(places) is { } place)
         {

@@ -46,6 +46,20 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
+    public void A_bus_fills_the_cells_of_those_who_go_home_that_morning()
+    {
+        while (Prisoners.FindFreeCell(Danger.Low) is not null)
+        {
+            MoveIn().PrisonerModel.DaysInPrison = 100;
+        }
+
+        _game.Get<TimeService>().SetGameTime(855);
+        _game.PlayHours(4);
+        var level = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel;
+        Assert.InRange(Prisoners.Prisoners.Count(prisoner => prisoner is { Cell: not null, HasFinishedSentence: false }), level.MinPrisonerBus, level.MaxPrisonerBus);
+    }
+
+    [Fact]
     public void A_guard_ends_a_fight_and_leads_the_attacker_to_isolation()
     {
         _game.Get<WorkersSystem>().Hire(WorkerType.Guard, 3);

@@ -87,7 +87,9 @@ public sealed class PrisonersSystem
 
     public PrisonerController? Find(int id) => _people.Find(id) as PrisonerController;
 
-    public int CalculatePrisonersCountByType(Danger danger) => _people.Count(danger.ToPeopleType());
+    /// <summary>Those of that danger who need a cell. Whoever is on his way home soon frees his.</summary>
+    public int CalculatePrisonersCountByType(Danger danger) =>
+        _prisoners.Count(prisoner => prisoner.Danger == danger && prisoner.State != PrisonerFsmState.Exit);
 
     public void AssignToCell(PrisonerController prisoner, CellController cell)
     {

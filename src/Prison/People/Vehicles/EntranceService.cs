@@ -66,7 +66,7 @@ public sealed class EntranceService(
     {
         var queue = zones.FindFirstByZoneType(ZoneType.Reception)?.Queue.QueueController;
         var cells = zones.FindByZoneType(ZoneType.Module).Sum(static block => block.Stats.TotalCapacity);
-        var room = Math.Min((queue?.Capacity ?? 0) - (queue?.QueueCount ?? 0), cells - prisoners.Prisoners.Count);
+        var room = Math.Min((queue?.Capacity ?? 0) - (queue?.QueueCount ?? 0), cells - Dangers.Sum(prisoners.CalculatePrisonersCountByType));
         var today = prisoners.Prisoners.Count(static prisoner => prisoner.PrisonerModel.DaysInPrison == 0);
         return Math.Max(0, Math.Min(room, levels.LoadedPrisonLevel!.Model.StaticModel.MaxPrisonerBus - today));
     }

@@ -5,7 +5,8 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Drawing.Graphics;
 
 /// <summary>A picture in the driver's memory that can be drawn on and then shown.</summary>
-internal sealed partial class RenderTarget : IDisposable
+/// <param name="samples">With more than one, each pixel becomes the mean of so many when another picture takes this one over, which is all it serves for.</param>
+internal sealed partial class RenderTarget(int samples = 1) : IDisposable
 {
     private const int MinFilter = 0x2801;
     private const int MagFilter = 0x2800;
@@ -13,7 +14,14 @@ internal sealed partial class RenderTarget : IDisposable
     private const uint ReadFrame = 0x8CA8;
     private const int ColorAndDepth = 0x4000 | 0x0100;
 
+    // Pictures can only take each other over when their depths have the same format: the one that the library chooses.
+    private const uint DepthFormat = 0x1902;
+    private const uint ColorFormat = 0x8058;
+
+    private readonly int _samples = SampledBuffer.IsThere ? samples : 1;
+
     private uint _frame;
+    private uint _color;
 
     public int Width { get; private set; }
 
@@ -53,6 +61,11 @@ internal sealed partial class RenderTarget : IDisposable
         if (Width > 0)
         {
             Rlgl.UnloadFramebuffer(_frame);
+            if (_samples > 1)
+            {
+                SampledBuffer.Unload(_color);
+            }
+
             Rlgl.UnloadTexture(Texture);
             Width = 0;
         }
@@ -67,11 +80,21 @@ internal sealed partial class RenderTarget : IDisposable
         Dispose();
         (Width, Height) = (width, height);
         _frame = Rlgl.LoadFramebuffer();
+        if (_samples > 1)
+        {
+            _color = SampledBuffer.Make(width, height, _samples, ColorFormat);
+            Attach(_color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer);
+            Attach(SampledBuffer.Make(width, height, _samples, DepthFormat), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+            return;
+        }
+
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, MinFilter, Linear);
         Rlgl.TextureParameters(Texture, MagFilter, Linear);
-        var depth = Rlgl.LoadTextureDepth(width, height, false);
-        Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Attach(Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D);
+        Attach(Rlgl.LoadTextureDepth(width, height, useRenderBuffer: true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
     }
+
+    private void Attach(uint part, FramebufferAttachType type, FramebufferAttachTextureType kind) =>
+        Rlgl.FramebufferAttach(_frame, part, type, kind, 0);
 }

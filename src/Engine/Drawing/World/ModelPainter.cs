@@ -139,17 +139,29 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         }
     }
 
-    /// <summary>Everything that stands still and throws a shadow, also outside the view.</summary>
-    internal void DrawCasters(Frustum light)
+    /// <summary>Draws what stands still and throws a shadow, also outside the view: so many blocks from the given one on.</summary>
+    /// <returns>Whether these were the last.</returns>
+    internal bool DrawCasters(Frustum light, ref int next, int most)
     {
+        var (first, number) = (next, 0);
         foreach (var block in _blocks.Values)
         {
-            if (light.Sees(block.Bounds))
+            if (!light.Sees(block.Bounds) || number++ < first)
             {
-                block.Draw(Finish.Fine, Middle);
-                block.Draw(Finish.Wall, Middle);
+                continue;
             }
+
+            if (next == first + most)
+            {
+                return false;
+            }
+
+            next++;
+            block.Draw(Finish.Fine, Middle);
+            block.Draw(Finish.Wall, Middle);
         }
+
+        return true;
     }
 
     public void Dispose()

@@ -5,22 +5,29 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>The shadows of all that stands still, around the part of the world that is looked at.</summary>
-/// <remarks>They are drawn anew only when something changed, the sun has moved on, or the view has left them.</remarks>
+/// <remarks>
+/// They are drawn anew only when something changed, the sun has moved on, or the view nears their edge: a few blocks in
+/// each frame, so that none has much more to do than the others. Meanwhile the shadows before are shown.
+/// </remarks>
 internal sealed class SunShadow : IDisposable
 {
+    private const int BlocksPerFrame = 3;
     private const float Reach = 120f;
 
-    // Room to move the view without new shadows, and the height up to which walls have them.
+    // Room to move the view without new shadows, and what is left of it when new ones begin.
     private const float Spare = 0.12f;
-    private const float Height = 5f;
-    private const float HighestCaster = 60f;
+    private const float LeastSpare = 0.04f;
 
-    private readonly ShadowMap _map = new();
+    // Up to here walls have shadows.
+    private const float Height = 5f;
+
     private readonly ShaderProgram _program = new(WorldShaders.DepthVertex, WorldShaders.DepthFragment);
     private readonly Frustum _light = new();
-    private Box _area;
+    private ShadowMap _map = new();
+    private ShadowMap _next = new();
     private Vector3 _sun;
-    private int _changes = -1;
+    private int _models = -1;
+    private int _block;
 
     public uint Texture => _map.Texture;
 
@@ -28,36 +35,66 @@ internal sealed class SunShadow : IDisposable
     public Matrix4x4 ToMap { get; private set; }
 
     /// <summary>The part of the world that is looked at, with some to spare: its middle (x, z) and one over its sides.</summary>
-    public Vector4 Area => new(_area.Middle.X, _area.Middle.Z, 1 / _area.Size.X, 1 / _area.Size.Z);
+    public Vector4 Area => new(_map.Area.Middle.X, _map.Area.Middle.Z, 1 / _map.Area.Size.X, 1 / _map.Area.Size.Z);
 
     /// <summary>How much of the world one of its pixels covers, in metres.</summary>
-    public float Texel { get; private set; }
+    public float Texel => _map.Texel;
 
-    /// <summary>Answers whether the shadows were drawn anew.</summary>
+    /// <summary>Grows with each new map.</summary>
+    public int Changes { get; private set; }
+
+    /// <summary>No new map is on its way.</summary>
+    public bool IsReady { get; private set; } = true;
+
+    /// <summary>Answers whether new shadows are there.</summary>
     public bool Refresh(in View view, Vector3 sun, ModelPainter models)
     {
-        var seen = SeenGround(view);
-        var isCovered = _area.With(seen) == _area && seen.Size.X * 2 > _area.Size.X;
-        if (isCovered && sun == _sun && models.Changes == _changes)
+        if (IsReady)
         {
-            return false;
+            var seen = SeenGround(view);
+            if (Holds(seen) && sun == _sun && models.Changes == _models)
+            {
+                return false;
+            }
+
+            (_sun, _models, _block, IsReady) = (sun, models.Changes, 0, false);
+            _next.Begin(Holds(seen) ? _map.Area : Around(seen, Spare), sun);
+            _light.Set(_next.Light);
+        }
+        else
+        {
+            _next.Continue();
         }
 
-        if (!isCovered)
+        _program.Use();
+        _program.Set("toClip", _next.Light.ToClip);
+        IsReady = models.DrawCasters(_light, ref _block, BlocksPerFrame);
+        Rlgl.DisableFramebuffer();
+        if (IsReady)
         {
-            var spare = (seen.Size * Spare) with { Y = 0 };
-            _area = new Box(seen.Min - spare, seen.Max + spare);
+            (_map, _next) = (_next, _map);
+            ToMap = _map.Light.ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
+            Changes++;
         }
 
-        (_sun, _changes) = (sun, models.Changes);
-        Draw(models);
-        return true;
+        return IsReady;
     }
 
     public void Dispose()
     {
         _map.Dispose();
+        _next.Dispose();
         _program.Dispose();
+    }
+
+    // Seen from near, the old map would be coarse.
+    private bool Holds(in Box seen) =>
+        _map.Area.With(Around(seen, LeastSpare)) == _map.Area && seen.Size.X * 2 > _map.Area.Size.X;
+
+    private static Box Around(in Box seen, float spare)
+    {
+        var more = (seen.Size * spare) with { Y = 0 };
+        return new Box(seen.Min - more, seen.Max + more);
     }
 
     private static Box SeenGround(in View view)
@@ -74,23 +111,5 @@ internal sealed class SunShadow : IDisposable
         }
 
         return seen!.Value;
-    }
-
-    private void Draw(ModelPainter models)
-    {
-        // The area as the sun sees it.
-        var turn = Angles.Look(-_sun);
-        var seen = _area.Transform(Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn)));
-        var (half, depth) = (seen.Size / 2, (seen.Size.Z / 2) + HighestCaster);
-        var projection = Camera.ParallelProjection(half.X, half.Y, 0, depth * 2);
-        var light = new View(_area.Middle + (_sun * depth), turn, projection, new Vector2(ShadowMap.Size));
-        Texel = MathF.Max(seen.Size.X, seen.Size.Y) / ShadowMap.Size;
-        ToMap = light.ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
-        _light.Set(light);
-        _map.Begin();
-        _program.Use();
-        _program.Set("toClip", light.ToClip);
-        models.DrawCasters(_light);
-        Rlgl.DisableFramebuffer();
     }
 }

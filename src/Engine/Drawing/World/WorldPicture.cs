@@ -16,6 +16,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
 
     private readonly RenderTarget _canvas = new();
     private readonly RenderTarget _still = new();
+    private readonly RenderTarget _fineStill = new(samples: 4);
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
     private readonly SunShadow _shadow = new();
@@ -28,8 +29,8 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly ShaderProgram _wall = new(WorldShaders.WallVertex, WorldShaders.WallFragment);
     private readonly ShaderProgram _floor = new(WorldShaders.FloorVertex, WorldShaders.FloorFragment);
 
-    private StillMoment _last;
     private StillMoment _kept;
+    private Matrix4x4 _seen;
     private int _crowd;
 
     public int Order => 0;
@@ -53,14 +54,13 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         models.Prepare(_frustum, view, clock.DeltaTime);
         _crowd = figures.Prepare(_frustum, view, daylight.SunDirection, _crowd);
         effects.Prepare(_frustum, view);
-        var hasNewShadows = _shadow.Refresh(view, daylight.SunDirection, models);
-        if (hasNewShadows)
+        if (_shadow.Refresh(view, daylight.SunDirection, models))
         {
             _floorLight.Draw(_shadow, models);
         }
 
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
-        DrawStill(view, width, height, hasNewShadows);
+        DrawStill(view, width, height);
         CastMovingShadows(view);
         Begin(_fine, view);
         models.DrawMoving(Finish.Fine);
@@ -89,6 +89,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     {
         _canvas.Dispose();
         _still.Dispose();
+        _fineStill.Dispose();
         _full.Dispose();
         _smooth.Dispose();
         _shadow.Dispose();
@@ -102,17 +103,16 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     }
 
     // While the view rests, the picture of what stands still is kept: then only what moves costs anything.
-    private void DrawStill(in View view, int width, int height, bool hasNewShadows)
+    private void DrawStill(in View view, int width, int height)
     {
-        var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, daylight.Changes);
-        var (rests, wasKept) = (moment == _last, _last == _kept);
-        _last = moment;
-
-        // New shadows are work enough for a frame, and nobody sees a step of the light come one frame later.
-        var waits = hasNewShadows && wasKept && moment with { Light = _kept.Light } == _kept;
-        if (moment != _kept && !waits)
+        // New shadows are there a few frames after a step of the light: both are shown together.
+        var light = _shadow.IsReady ? daylight.Changes : _kept.Light;
+        var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, _shadow.Changes, light);
+        var rests = moment.View == _seen;
+        _seen = moment.View;
+        if (moment != _kept)
         {
-            (rests ? _still : _canvas).Begin(width, height);
+            (rests ? _fineStill : _canvas).Begin(width, height);
             RenderTarget.Clear(daylight.HazeColor);
             Begin(_fine, view);
             models.DrawStill(Finish.Fine);
@@ -126,6 +126,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
                 return;
             }
 
+            _still.Begin(_fineStill);
             _kept = moment;
         }
 
@@ -180,5 +181,5 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     }
 
     /// <summary>Everything on which the picture of what stands still depends.</summary>
-    private readonly record struct StillMoment(Matrix4x4 View, Vector2 Screen, int Models, int Light);
+    private readonly record struct StillMoment(Matrix4x4 View, Vector2 Screen, int Models, int Shadows, int Light);
 }

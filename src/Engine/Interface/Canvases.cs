@@ -151,6 +151,15 @@ public sealed class Canvases : IFrameStep
         MarkOrder(tree);
     }
 
+    /// <summary>Has every canvas painted anew, also the signs that the camera sees only later.</summary>
+    internal void Repaint()
+    {
+        foreach (var tree in _trees.Concat(_inWorld))
+        {
+            tree.Sheets.ForEach(sheet => sheet.Repaint());
+        }
+    }
+
     internal void Add(WorldMarker marker) => _markers.Add(marker);
 
     internal void Remove(WorldMarker marker) => _markers.Remove(marker);
@@ -182,13 +191,8 @@ public sealed class Canvases : IFrameStep
             }
         }
 
-        foreach (var tree in _trees.Concat(_inWorld))
-        {
-            tree.MarkLayout();
-            foreach (var sheet in tree.Sheets)
-            {
-                sheet.Repaint();
-            }
-        }
+        _trees.ForEach(tree => tree.MarkLayout());
+        _inWorld.ForEach(tree => tree.MarkLayout());
+        Repaint();
     }
 }

@@ -44,8 +44,7 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
         for (var tries = 0; !Paint(sheets) && tries < MostTries; tries++)
         {
             // A full atlas moves every piece, so all canvases are painted again.
-            sheets.ForEach(sheet => sheet.Repaint());
-            _canvases.Signs.ForEach(sign => sign.Sheets.ForEach(sheet => sheet.Repaint()));
+            _canvases.Repaint();
         }
 
         if (_canvases.FigurePictures.Count > 0)

@@ -9,20 +9,20 @@ public sealed class Waits(IClock clock)
     private readonly List<Wait> _atFrameEnd = [];
     private readonly List<Wait> _due = [];
 
-    public Task NextFrame(IWaitOwner owner) => Add(_waits, new Wait(owner.Lifetime, clock.FrameCount, null));
+    public Task NextFrame(IWaitOwner owner) => Add(_waits, new Wait(clock.FrameCount, null, owner.Lifetime));
 
     /// <summary>Waits for game time. No seconds at all still resume on a later frame.</summary>
     public Task Seconds(float seconds, IWaitOwner owner)
     {
         var end = clock.Time + seconds;
-        return Add(_waits, new Wait(owner.Lifetime, clock.FrameCount, () => clock.Time >= end));
+        return Add(_waits, new Wait(clock.FrameCount, () => clock.Time >= end, owner.Lifetime));
     }
 
     /// <summary>Waits until the condition holds, asked once a frame. One that holds already does not wait.</summary>
     public Task Until(Func<bool> condition, IWaitOwner owner) =>
-        condition() ? Task.CompletedTask : Add(_waits, new Wait(owner.Lifetime, clock.FrameCount, condition));
+        condition() ? Task.CompletedTask : Add(_waits, new Wait(clock.FrameCount, condition, owner.Lifetime));
 
-    public Task EndOfFrame(IWaitOwner owner) => Add(_atFrameEnd, new Wait(owner.Lifetime, -1, null));
+    public Task EndOfFrame(IWaitOwner owner) => Add(_atFrameEnd, new Wait(-1, null, owner.Lifetime));
 
     /// <summary>Works on another thread while frames go by. On a stepped clock none does, so that every run is the same.</summary>
     public Task<T> Aside<T>(Func<T> work, IWaitOwner owner) =>
@@ -73,7 +73,7 @@ public sealed class Waits(IClock clock)
         _due.Clear();
     }
 
-    private sealed class Wait(CancellationToken lifetime, long frame, Func<bool>? condition)
+    private sealed class Wait(long frame, Func<bool>? condition, CancellationToken lifetime)
     {
         private Exception? _failure;
 

@@ -71,9 +71,9 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
     public void Follow(in View view)
     {
         var place = root.Object.WorldPosition;
-        var on = view.ToScreen(place);
-        var metre = Vector2.Distance(new Vector2(on.X, on.Y), ScreenPoint(view, place + Vector3.Cross(view.Forward, Vector3.UnitY)));
+        var (on, beside) = (view.ToScreen(place), view.ToScreen(place + Vector3.Cross(view.Forward, Vector3.UnitY)));
         (Middle, Distance) = (new Vector2(on.X, on.Y), on.Z);
+        var metre = Vector2.Distance(Middle, new Vector2(beside.X, beside.Y));
         var scale = MathF.Max(metre / root.UnitsPerMetre, root.SmallestSign * canvases.Scale);
         Zoom = scale / Scale;
 
@@ -175,8 +175,6 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
             rectangle.WriteDown();
         }
     }
-
-    private static Vector2 ScreenPoint(in View view, Vector3 point) => view.ToScreen(point) is var on ? new Vector2(on.X, on.Y) : default;
 
     private static void Measure(Rectangle rectangle, int axis)
     {

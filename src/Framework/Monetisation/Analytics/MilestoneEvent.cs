@@ -7,10 +7,10 @@ public sealed record MilestoneEvent : IEvent
 {
     public MilestoneEvent(string name, string[] categories, float value)
     {
-        this.Name = FormattableString.Invariant($"{name}_{value}");
-        Id = string.Concat(categories.Select(category => category + "/")) + this.Name;
-        this.Categories = categories;
-        this.Value = value;
+        Name = FormattableString.Invariant($"{name}_{value}");
+        Id = string.Concat(categories.Select(category => category + "/")) + Name;
+        Categories = categories;
+        Value = value;
     }
 
     public string Id { get; }

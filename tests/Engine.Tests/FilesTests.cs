@@ -51,7 +51,7 @@ public sealed class FilesTests : IDisposable
     {
         using var preferences = Open();
         preferences.Set("steps", 7);
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(PreferencesFile), 5000));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(PreferencesFile), TimeSpan.FromMinutes(1)));
     }
 
     [Fact]

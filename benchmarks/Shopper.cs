@@ -74,7 +74,7 @@ internal static class Shopper
             prison.Get<ShopService>().Buy(prison.Get<PrisonGameStaticModel>().InApps["offer_start_pack"]).Forget();
             prison.Host.Run(0.5);
             var button = prison.Host.Scenes.FindByName("BuyNowButton")!.Get<Rectangle>()!;
-            prison.Get<PlayerInput>().Click(button.OnScreen(button.Area.Center));
+            prison.Get<PlayerInput>().Click(button.MiddleOnScreen);
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class GuiTests : IDisposable
     private void Click(string name)
     {
         var rectangle = Find(name).Get<Rectangle>()!;
-        _input.Click(rectangle.OnScreen(rectangle.Area.Center));
+        _input.Click(rectangle.MiddleOnScreen);
         _test.Host.Run(0.1);
     }
 }

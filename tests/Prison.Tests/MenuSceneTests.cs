@@ -47,7 +47,7 @@ public sealed class MenuSceneTests : IDisposable
         Assert.False(Find<Toggle>("Music").IsOn);
 
         var volume = Find<Slider>("Volume");
-        _input.Press(volume.Rectangle.OnScreen(volume.Rectangle.Area.Center));
+        _input.Press(volume.Rectangle.MiddleOnScreen);
         _host.RunFrame(0.1f);
         _input.Move(volume.Rectangle.OnScreen(volume.Rectangle.Area.Center + new Vector2(volume.Rectangle.Size.X, 0)));
         _host.RunFrame(0.1f);
@@ -141,7 +141,7 @@ public sealed class MenuSceneTests : IDisposable
     private void Click(SceneObject target)
     {
         var rectangle = target.Get<Rectangle>()!;
-        _input.Click(rectangle.OnScreen(rectangle.Area.Center));
+        _input.Click(rectangle.MiddleOnScreen);
         _host.RunFrame(0.1f);
         _host.RunFrame(0.1f);
     }

@@ -135,6 +135,9 @@ public sealed class Rectangle : Component
     /// <summary>The rectangle itself, seen from its pivot.</summary>
     public Area Area => AreaOf(Size);
 
+    /// <summary>Its middle, in pixels of the screen.</summary>
+    public Vector2 MiddleOnScreen => OnScreen(Area.Center);
+
     /// <summary>The canvas that draws this rectangle, while it is shown.</summary>
     public Canvas? Canvas { get; internal set; }
 

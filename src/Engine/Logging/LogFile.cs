@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 
@@ -31,5 +30,5 @@ public sealed class LogFile : IDisposable
     }
 
     private void Write(LogLevel level, string line) =>
-        _file.Write(string.Create(CultureInfo.InvariantCulture, $"{_clock.UtcNow:yyyy-MM-dd HH:mm:ss} {level}: {line}"));
+        _file.Write($"{_clock.UtcNow:yyyy-MM-dd HH:mm:ss} {level}: {line}");
 }

@@ -89,7 +89,7 @@ public sealed class Turntable : InterfacePart, IDrag, IWheel, IUpdated
 
         // Everything is measured where the view is one metre deep.
         var unit = 2f * MathF.Tan(_camera.FieldOfView * MathF.PI / 360f) / _screen.Height;
-        var (corner, middle) = (Rectangle.OnScreen(new Vector2(Rectangle.Area.Right, Rectangle.Area.Top)), Rectangle.OnScreen(Rectangle.Area.Center));
+        var (corner, middle) = (Rectangle.OnScreen(new Vector2(Rectangle.Area.Right, Rectangle.Area.Top)), Rectangle.MiddleOnScreen);
         var room = (corner - middle) * unit / Margin;
         var aside = (middle - (_screen.Size / 2f)) * unit;
 

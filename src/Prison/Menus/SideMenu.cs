@@ -23,7 +23,7 @@ public class SideMenu : PrisonMenu
 
     protected void Focus(Vector3 place, float zoom)
     {
-        Camera.Center = Sight.OnScreen(Sight.Area.Center) / _screen.Size;
+        Camera.Center = Sight.MiddleOnScreen / _screen.Size;
         Camera.MoveCamera(place, zoom, UIAnimations.Duration);
     }
 

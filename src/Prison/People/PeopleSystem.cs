@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
@@ -119,7 +118,7 @@ public sealed class PeopleSystem(
         _lastId = Math.Max(_lastId, id);
         var view = bodies.Spawn();
         view.Controller = person;
-        view.Object.Name = string.Create(CultureInfo.InvariantCulture, $"{type}_{id:00}");
+        view.Object.Name = $"{type}_{id:00}";
         view.Fsm.Initialize();
         person.BindView(view);
         CountChanged?.Invoke(type);

@@ -159,7 +159,7 @@ public sealed class ButtonTests : IDisposable
 
     private void Press(Button button)
     {
-        _input.Press(button.Rectangle.OnScreen(button.Rectangle.Area.Center));
+        _input.Press(button.Rectangle.MiddleOnScreen);
         _test.Host.RunFrame(0.01f);
     }
 }

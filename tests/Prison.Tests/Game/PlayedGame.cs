@@ -66,7 +66,7 @@ internal sealed class PlayedGame : IDisposable
     public void Tap(string name)
     {
         var part = Host.Scenes.FindByName(name)!.Get<Rectangle>()!;
-        Get<PlayerInput>().Click(part.OnScreen(part.Area.Center));
+        Get<PlayerInput>().Click(part.MiddleOnScreen);
     }
 
     /// <summary>Clicks on a part of the interface, and waits until whatever follows has moved to its place.</summary>

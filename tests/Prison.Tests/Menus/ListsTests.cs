@@ -68,7 +68,7 @@ public sealed class ListsTests
         game.Click("SeeButton");
         Assert.Equal(("Statistics / Cells", "Block A"), (game.Read("TitleLabel"), game.Read("Name")));
         var back = menu.Object.Find("Content/ModulesContent/BackButton")!.Get<Rectangle>()!;
-        game.Click(back.OnScreen(back.Area.Center));
+        game.Click(back.MiddleOnScreen);
         Assert.NotNull(game.Host.Scenes.FindByName("SectorsContent"));
         game.Click("SeeButton");
         game.Press(Key.Escape);

@@ -219,7 +219,7 @@ public sealed class ZoneMenusTests : IDisposable
     private void DoubleClick(string button)
     {
         var place = _game.Host.Scenes.FindByName(button)!.Get<Rectangle>()!;
-        var point = place.OnScreen(place.Area.Center);
+        var point = place.MiddleOnScreen;
         _game.Get<PlayerInput>().Click(point);
         _game.Host.Run(0.2);
         _game.Click(point);

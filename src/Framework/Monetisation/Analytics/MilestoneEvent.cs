@@ -7,7 +7,7 @@ public sealed record MilestoneEvent : IEvent
 {
     public MilestoneEvent(string name, string[] categories, float value)
     {
-        Name = FormattableString.Invariant($"{name}_{value}");
+        Name = $"{name}_{value}";
         Id = string.Concat(categories.Select(category => category + "/")) + Name;
         Categories = categories;
         Value = value;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -49,7 +48,7 @@ public sealed class SettingsMenu : PrisonMenu
         _soundCheckbox.Changed += isOn => _sounds.IsMuted = !isOn;
         _contactButton.Clicked += _reviews.OpenMail;
         _contactButton.Object.Active = _gameSettings.SupportMail.Length > 0;
-        _gameVersionLabel.Text = string.Create(CultureInfo.InvariantCulture, $"v{_gameSettings.AppVersion}");
+        _gameVersionLabel.Text = $"v{_gameSettings.AppVersion}";
     }
 
     protected override void PreShow()

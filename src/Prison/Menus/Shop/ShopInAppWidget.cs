@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
@@ -30,7 +29,7 @@ public abstract class ShopInAppWidget : Component
         _inApp = inApp;
         _priceLabel.Text = _store.NativeInApps.GetValueOrDefault(inApp.Sku) is { PriceValue: not 0 } product
             ? product.Price
-            : string.Create(CultureInfo.InvariantCulture, $"{inApp.Pseudoprice}$");
+            : $"{inApp.Pseudoprice}$";
     }
 
     /// <summary>Shows what the player has by now.</summary>

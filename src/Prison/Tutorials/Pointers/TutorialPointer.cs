@@ -53,7 +53,7 @@ public sealed class TutorialPointer : Component, IUpdated
         _pointer.Object.Active = isSeen;
         if (isSeen)
         {
-            PointAt(Canvas.FromScreen(_target!.OnScreen(_target.Area.Center)) + _offset);
+            PointAt(Canvas.FromScreen(_target!.MiddleOnScreen) + _offset);
         }
     }
 

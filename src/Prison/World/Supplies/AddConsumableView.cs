@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -18,7 +17,7 @@ public sealed class AddConsumableView : Component
     public void ShowWidget(int amount)
     {
         Tween.KillAll(this);
-        _amountLabel.Text = string.Create(CultureInfo.InvariantCulture, $"+{amount}");
+        _amountLabel.Text = $"+{amount}";
         (Object.Active, Object.Scale) = (true, Vector3.Zero);
         new Sequence().For(this)
             .Append(Object.ScaleTo(1f, MoveTime).With(Ease.OutBounce))

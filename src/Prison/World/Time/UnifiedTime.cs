@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Gatehouse.Prison.World.Time;
 
@@ -27,13 +26,13 @@ public static class UnifiedTime
 
     /// <summary>"07:05", and "24:00" for the end of a day.</summary>
     public static string ToReadable24HoursFormat(int time) =>
-        string.Create(CultureInfo.InvariantCulture, $"{time / Hour:00}:{time % Hour:00}");
+        $"{time / Hour:00}:{time % Hour:00}";
 
     /// <summary>"12:15 AM" for a quarter past midnight.</summary>
     public static string ToReadableAMPMFormat(int time)
     {
         var hour = time / Hour;
         var shown = hour is 0 ? 12 : hour > 12 ? hour - 12 : hour;
-        return string.Create(CultureInfo.InvariantCulture, $"{shown:00}:{time % Hour:00} {(hour > 11 ? "PM" : "AM")}");
+        return $"{shown:00}:{time % Hour:00} {(hour > 11 ? "PM" : "AM")}";
     }
 }

@@ -70,6 +70,9 @@ public sealed class LevelTests : IDisposable
 
             // Furniture with a box would catch the tap that is meant for its room.
             Assert.Equal(isFurniture, zone.Object.Get<BoxCollider>() is null);
+
+            // A tap on a plot must not mean what lies around it.
+            Assert.True(isFurniture || zone.ParentZoneView is not { } around || Top(zone) > Top(around), zone.Id);
             foreach (var slot in zone.Slots.Where(slot => slot.DependsOnAnotherSlot))
             {
                 Assert.Same(slot, slot.SlotDependency!.SlotDependency);
@@ -200,6 +203,8 @@ public sealed class LevelTests : IDisposable
         visitor.Destroy();
         Assert.False(door.Get<DoorView>()!.IsOpen);
     }
+
+    private static float Top(ZoneView zone) => zone.Object.Get<BoxCollider>() is { } box ? box.Center.Y + (box.Size.Y / 2) : 0;
 
     private static bool Overlap(ZoneView one, ZoneView other)
     {

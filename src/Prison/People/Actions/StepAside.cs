@@ -15,6 +15,9 @@ public sealed class StepAside : PeopleAction
     private const float Farthest = 6f;
     private const int Tries = 16;
 
+    // A spot in a wall or beyond the prison would lead right to its edge.
+    private const float Reached = 0.1f;
+
     private readonly List<Vector3> _way = [];
 
     [Inject]
@@ -36,7 +39,7 @@ public sealed class StepAside : PeopleAction
             var (sine, cosine) = MathF.SinCos(_chance.Between(0, MathF.Tau));
             var wanted = from + (new Vector3(sine, 0, cosine) * _chance.Between(Nearest, Farthest));
             _ground.FindPath(from, wanted, _way);
-            if (Length(_way) < Farthest && IsFree(_way[^1], person))
+            if (Length(_way) < Farthest && Vector3.Distance(_way[^1], wanted) < Reached && IsFree(_way[^1], person))
             {
                 person.Navigation.MoveTo(_way[^1]);
                 return;

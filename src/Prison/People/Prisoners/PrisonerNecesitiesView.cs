@@ -62,7 +62,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
     }
 
-    /// <summary>Those who lack much show it again after a while.</summary>
+    /// <summary>Those who lack much show it again after a while, but not in their sleep.</summary>
     public void HideAllAlerts()
     {
         _alertTime = DelayBetweenAlerts;
@@ -101,7 +101,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
 
         MoveMood(necesities.AngryProgress, seconds);
-        if ((_alertTime -= seconds) > 0f)
+        if (necesities.NecesitiesPaused || (_alertTime -= seconds) > 0f)
         {
             return;
         }

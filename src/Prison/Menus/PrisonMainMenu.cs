@@ -68,9 +68,9 @@ public sealed class PrisonMainMenu : Menu
         RefreshPrestigeAlert();
     }
 
-    /// <summary>Points to the staff while nobody works in a room that stands.</summary>
-    public void RefreshEmployeeAlert() =>
-        _employeesButton.SetNotificationAlert(_workers.Kinds.Any(static kind => kind is { HasWork: true, HiredWorkers.Count: 0 }));
+    /// <summary>Points to the staff while nobody works in a room that stands. Between two prisons there is none.</summary>
+    public void RefreshEmployeeAlert() => _employeesButton.SetNotificationAlert(
+        _levels.LoadedPrisonLevel is not null && _workers.Kinds.Any(static kind => kind is { HasWork: true, HiredWorkers.Count: 0 }));
 
     /// <summary>Points to a prison that the player may enter and has never seen.</summary>
     public void RefreshPrestigeAlert() =>

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.World.Zones;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
@@ -40,7 +41,7 @@ public sealed class GameDataTests
     [Fact]
     public void Rooms_have_one_level_that_takes_time_and_furniture_changes_at_once()
     {
-        Assert.All(Rooms, room => Assert.True(room.MaxLevel == 1 && (room.BuildDuration[0] > 0 || room.MoneyCost[0] == 0), room.Id));
+        Assert.All(Rooms, room => Assert.True(room.MaxLevel == 1 && (room.BuildDuration.At(1) > 0 || room.MoneyCost.At(1) == 0), room.Id));
         Assert.All(Furniture, piece => Assert.True(piece.MaxLevel is > 0 and <= 5 && piece.BuildDuration.All(seconds => seconds == 0), piece.Id));
     }
 
@@ -67,7 +68,7 @@ public sealed class GameDataTests
     {
         string[] inCells = ["Cell", "Bed", "Toilet", "Bookshelf", "Lamp"];
         Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.ZoneType == "Cell", zone.Capacity > 0));
-        Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.ZoneType), zone.MoneyReward[^1] > 0));
+        Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.ZoneType), zone.MoneyReward.At(zone.MaxLevel) > 0));
     }
 
     [Theory]
@@ -85,8 +86,8 @@ public sealed class GameDataTests
         Assert.Equal(zones.Count(zone => zone.ZoneType == "Sector"), zones.Count(zone => zone.ZoneType == "DinningRoom"));
 
         // How many engines a prison has stands in its level. One at its top level must at least do for one zone of each kind.
-        Assert.True(zones.Max(zone => zone.EnergyGeneration[^1]) >= zones.Sum(zone => zone.EnergyCost[^1]));
-        Assert.True(zones.Max(zone => zone.WaterGeneration[^1]) >= zones.Sum(zone => zone.WaterCost[^1]));
+        Assert.True(zones.Max(zone => zone.EnergyGeneration.At(zone.MaxLevel)) >= zones.Sum(zone => zone.EnergyCost.At(zone.MaxLevel)));
+        Assert.True(zones.Max(zone => zone.WaterGeneration.At(zone.MaxLevel)) >= zones.Sum(zone => zone.WaterCost.At(zone.MaxLevel)));
     }
 
     [Fact]
@@ -94,8 +95,8 @@ public sealed class GameDataTests
     {
         var (cook, cell) = (_data.People[$"{First}_CHEF"], _data.Zones["P00_CELL"]);
         Assert.Equal((1, 1, 0), (_data.People[$"{First}_BUILDER"].InitialAmount, _data.People[$"{First}_GUARD"].InitialAmount, cook.InitialAmount));
-        Assert.True(_data.PrisonLevels[First].InitialMoney >= _data.Zones["P00_BOOKSHELF"].MoneyCost[0] + cook.InitialMoney + cell.MoneyCost[0]);
-        Assert.True(cook.InitialMoney <= cell.MoneyCost[0]);
+        Assert.True(_data.PrisonLevels[First].InitialMoney >= _data.Zones["P00_BOOKSHELF"].MoneyCost.At(1) + cook.InitialMoney + cell.MoneyCost.At(1));
+        Assert.True(cook.InitialMoney <= cell.MoneyCost.At(1));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click("BuyButton");
         Assert.True(cell.Build.IsBuilding);
         Assert.Equal(money - 250, Currency.Money);
-        Assert.Equal("Your builders are on their way.", _game.Read("AlertMessage"));
+        Assert.Equal("No builder is at work here yet.", _game.Read("AlertMessage"));
 
         _game.PlayHours(1);
         Assert.Equal("1", _game.Read("BuildersAmountLabel"));

@@ -7,7 +7,6 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
-using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Zones;
@@ -74,11 +73,8 @@ public sealed class BuildMenu : SideMenu
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
 
-    [Inject]
-    private readonly WorkerBuilderSubSystem _builders = null!;
-
     private ZoneController? _zone;
-    private (int Seconds, int Builders, bool IsServed)? _shown;
+    private (int Seconds, int Builders)? _shown;
     private string _timeLeft = "";
 
     public void Show(ZoneController zone)
@@ -157,31 +153,32 @@ public sealed class BuildMenu : SideMenu
 
     private void ShowWork(ZoneBuildSubController build)
     {
-        var now = (Seconds: (int)build.RemainingTime, build.SpeedLevel, IsServed: _builders.IsServed(_zone!));
+        var now = (Seconds: (int)build.RemainingTime, build.SpeedLevel);
         if (now != _shown)
         {
             _shown = now;
-            RefreshWork(build, now.Seconds, now.IsServed);
+            RefreshWork(build, now.Seconds);
         }
 
         _buildProgressBarWidget.UpdateProgress(build.Progress, _timeLeft);
     }
 
-    private void RefreshWork(ZoneBuildSubController build, int seconds, bool isServed)
+    private void RefreshWork(ZoneBuildSubController build, int seconds)
     {
         _timeLeft = seconds.ToShortReadableTime(TimeUnits);
         _buildersAmountLabel.Text = build.SpeedLevel.ToCommaSeparated();
         _finishButton.SetPrice(build.GemsPrice);
-        _buildersTab.Color = isServed ? _regularColor : _insufficientColor;
         if (build.SpeedLevel > 0)
         {
+            _buildersTab.Color = _regularColor;
             _buildProgressBarWidget.SetActive();
             _alertMessageWidget.ShowMessage(null);
         }
         else
         {
+            _buildersTab.Color = _insufficientColor;
             _buildProgressBarWidget.SetPaused();
-            _alertMessageWidget.ShowMessage(isServed ? "UI_BUILDERS_COMING" : "UI_NOT_ENOUGH_BUILDERS");
+            _alertMessageWidget.ShowMessage("UI_NOT_ENOUGH_BUILDERS");
         }
     }
 }

@@ -33,9 +33,6 @@ public sealed class WorkerBuilderSubSystem(PeopleSystem people, ZonesSystem zone
         _process.RedistributeWorkingBuilders([.. HiredBuilders]);
     }
 
-    /// <summary>Whether somebody works at a zone, or is on his way there.</summary>
-    public bool IsServed(ZoneController zone) => HiredBuilders.Any(builder => builder.Work.WorkingZone == zone);
-
     /// <summary>One of those at the fullest site, or else the one who came last.</summary>
     public override WorkerController? FindBestWorkerToFire() =>
         chance.Pick(FindBuildersInZone(_process.GetZoneWithHighPopulation())) ?? base.FindBestWorkerToFire();

@@ -16,7 +16,7 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
 
     // Floors, glass and lamps have few triangles, so that a call for each costs more than what it leaves out.
     private static readonly (float BlockSize, Finish[] Finishes)[] Shares =
-        [(20f, [Finish.Fine, Finish.Wall]), (40f, [Finish.Floor, Finish.Clear, Finish.Light])];
+        [(20f, [Finish.Fine]), (40f, [Finish.Wall, Finish.Floor, Finish.Clear]), (200f, [Finish.Light])];
 
     private readonly Dictionary<Model, ModelPiece[]> _pieces = new(ReferenceEqualityComparer.Instance);
     private readonly List<ModelPiece> _all = [];

@@ -11,7 +11,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// </remarks>
 internal sealed class SunShadow : IDisposable
 {
-    private const int BlocksPerFrame = 3;
+    private const int BlocksPerFrame = 2;
     private const float Reach = 120f;
 
     // Room to move the view without new shadows, and what is left of it when new ones begin.

@@ -6,6 +6,7 @@ using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
@@ -77,7 +78,7 @@ public sealed class InmatesTests : IDisposable
             return attacker.IsOnIsolation;
         });
         Assert.Empty(_game.Get<FightsSystem>().CurrentFights);
-        Assert.False(victim.Model.IsDead);
+        Assert.Equal((false, SlotType.Isolation), (victim.Model.IsDead, attacker.Slots.Slot!.Type));
         Until(() => !attacker.IsOnIsolation);
     }
 
@@ -95,6 +96,27 @@ public sealed class InmatesTests : IDisposable
 
         Until(() => _game.Get<PeopleSystem>().Count(crew) == 1);
         Until(() => Prisoners.Prisoners.Count == 0 && _game.Get<PeopleSystem>().Count(crew) == 0);
+    }
+
+    [Fact]
+    public void A_need_grows_worse_by_the_hour_and_better_while_he_rests()
+    {
+        var needs = MoveIn().Necesities;
+        var hunger = needs.Find(NecesityType.Hunger);
+        var setup = _game.Get<NecesitiesSettings>().Necesities.Single(static setup => setup.Type == NecesityType.Hunger);
+        needs.OnGameMinuteElapsed(1200);
+        hunger.SetValue(50);
+        needs.OnGameMinuteElapsed(1400);
+        Assert.Equal(50 + (2 * setup.DeltaPerHour), hunger.Value);
+
+        hunger.SetValue(50);
+        needs.IsRegenerating = true;
+        needs.OnGameMinuteElapsed(1500);
+        Assert.Equal(50 + setup.DeltaRegenerationPerHour, hunger.Value);
+
+        needs.NecesitiesPaused = true;
+        needs.OnGameMinuteElapsed(1600);
+        Assert.Equal(50 + setup.DeltaRegenerationPerHour, hunger.Value);
     }
 
     [Fact]

@@ -146,6 +146,18 @@ public sealed class ZonesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_needs_somebody_beside_him_waits_for_him()
+    {
+        var guest = _zones.ZonesInScene.SelectMany(static zone => zone.Slots.Slots).First(static slot => slot is { HasDependency: true, Type: SlotType.Prisoner });
+        guest.OnPersonReachesSlot();
+        Assert.False(guest.CanStartUsing);
+        guest.DependencySlot!.OnPersonReachesSlot();
+        Assert.True(guest.CanStartUsing && guest.DependencySlot.CanStartUsing);
+        guest.OnPersonLeavesSlot();
+        Assert.False(guest.DependencySlot.CanStartUsing);
+    }
+
+    [Fact]
     public void A_use_takes_as_long_as_the_zone_says_and_tells_of_its_end_once()
     {
         var zone = _zones.Find(zone => zone.IsBuilt && zone.Jobs.Duration > 0)[0];

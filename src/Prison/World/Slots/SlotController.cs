@@ -40,27 +40,12 @@ public sealed class SlotController(ZoneController ownerZone, int id, SlotView vi
         get
         {
             var slot = this;
-            for (var steps = ownerZone.Slots.Slots.Count; steps > 0; steps--)
+            for (var steps = ownerZone.Slots.Slots.Count; steps > 0 && slot is { IsPersonInSlot: true, HasDependency: true }; steps--)
             {
-                if (!slot.IsPersonInSlot || !slot.HasDependency)
-                {
-                    return slot.IsPersonInSlot;
-                }
-
-                if (slot.DependencySlot is not { } next)
-                {
-                    return false;
-                }
-
-                if (next.DependencySlot == slot)
-                {
-                    return next.IsPersonInSlot;
-                }
-
-                slot = next;
+                slot = slot.DependencySlot;
             }
 
-            return true;
+            return slot?.IsPersonInSlot == true;
         }
     }
 

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Tests.Backend;
 using Xunit;
@@ -54,6 +55,17 @@ public sealed class GameModelsTests : IDisposable
                 new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, "Missing static of type Crc with id x"),
             ],
             _client.Analytics.Events);
+    }
+
+    [Fact]
+    public void What_the_server_counts_never_falls_and_can_be_read_as_a_text()
+    {
+        var (meals, counts) = (new StatisticsDynamicModel { IntValue = 3, StringValue = "" }, new ServerStatistics(Dynamic));
+        Dynamic.Statistics["meals"] = meals;
+        counts.AddProgress("meals", 4);
+        counts.AddProgress("meals", -2);
+        Assert.Equal((7, 5, "7"), (counts.GetProgressValue("meals"), counts.GetProgressValue("showers", 5), meals.GetStringValue()));
+        Assert.Throws<ArgumentException>(() => counts.AddProgress("showers", 1));
     }
 
     [Fact]

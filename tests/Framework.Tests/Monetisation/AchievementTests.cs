@@ -17,7 +17,7 @@ public sealed class AchievementTests : IDisposable
     public void Whoever_is_signed_in_collects_achievements_step_by_step()
     {
         var (platform, messages, told) = (_client.Get<AuthenticationSystem>(), _client.Get<MessageBus>(), new List<string>());
-        var settings = new AchievementSettings { NativeIds = new Dictionary<string, string> { ["builder"] = "native" } };
+        var settings = new AchievementSettings { NativeIds = new Dictionary<string, string> { ["builder"] = "native", ["guard"] = "other" } };
         var achievements = new AchievementSystem(settings, platform, _client.Get<Preferences>(), messages);
         messages.Subscribe<AchievementProgressUpdatedEvent>(progress => told.Add($"{progress.NativeId} +{progress.ProgressDelta}"));
         messages.Subscribe<AchievementUnlockedEvent>(unlocked => told.Add($"{unlocked.Id} unlocked"));
@@ -28,7 +28,8 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal((60, false), (achievements.GetProgress("builder"), achievements.IsUnlocked("builder")));
         Assert.True(achievements.AddProgress("builder", 60));
         Assert.True(achievements.IsUnlocked("builder"));
-        Assert.Equal(["native +60", "native +60", "builder unlocked"], told);
+        Assert.Equal((true, true), (achievements.Unlock("guard"), achievements.IsUnlocked("guard")));
+        Assert.Equal(["native +60", "native +60", "builder unlocked", "guard unlocked"], told);
 
         platform.SignOff();
         Assert.Equal((0, false), (achievements.GetProgress("builder"), achievements.IsUnlocked("builder")));

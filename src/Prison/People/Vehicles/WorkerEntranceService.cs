@@ -62,7 +62,6 @@ public abstract class WorkerEntranceService(PeopleSystem people, PrisonersSystem
 
     private void Leave()
     {
-        _canBusSpawn = false;
         _busView?.Leave();
         _busView = null;
     }

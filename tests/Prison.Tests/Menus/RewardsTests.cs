@@ -115,6 +115,7 @@ public sealed class RewardsTests : IDisposable
 
         var (reward, gems) = (ReadReward(), _game.Get<CurrencyService>().Gems);
         _game.Click("MultiplyX3");
+        Assert.NotNull(_game.Host.Scenes.FindByName("X3GetTab"));
         _game.Kill();
         _game.Open();
         Assert.Equal(gems - 100, _game.Get<CurrencyService>().Gems);
@@ -167,7 +168,7 @@ public sealed class RewardsTests : IDisposable
         var reward = new AwayReward(result, 500, _game.Get<CurrencyService>(), _game.Get<NoAdsService>());
         Assert.Equal((true, -20), (reward.IsLoss, reward.Amount));
         Assert.True(await reward.TryIgnoreSpendings(_game.Get<Scene>()));
-        Assert.False(await reward.TryDouble(_game.Get<Scene>()));
+        Assert.Equal((false, false), (await reward.TryDouble(_game.Get<Scene>()), reward.TryTriple()));
         Assert.Equal(10, reward.Amount);
     }
 

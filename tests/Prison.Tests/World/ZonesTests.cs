@@ -1,10 +1,12 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Jobs;
@@ -160,7 +162,9 @@ public sealed class ZonesTests : IDisposable
     [Fact]
     public void A_use_takes_as_long_as_the_zone_says_and_tells_of_its_end_once()
     {
-        var zone = _zones.Find(zone => zone.IsBuilt && zone.Jobs.Duration > 0)[0];
+        var zone = _zones.Find(zone => zone is { IsBuilt: true, Jobs.Duration: > 0 } && zone.View!.CurrentInstance?.Get<Fsm>() is not null)[0];
+        var look = zone.View!.CurrentInstance!.Get<StateMachine>()!;
+        zone.View.Tick(0);
         var job = zone.Jobs.Create([]);
         var finished = 0;
         job.Finished += _ => finished++;
@@ -169,9 +173,9 @@ public sealed class ZonesTests : IDisposable
 
         job.Start();
         _jobs.Tick(job.Duration / 2);
-        Assert.Equal((0.5f, 0), (job.Progress, finished));
+        Assert.Equal((0.5f, 0, "InUse"), (job.Progress, finished, look.State?.Name));
         _jobs.Tick(job.Duration);
         job.Finish();
-        Assert.Equal((1, 0), (finished, _jobs.CurrentJobs.Count));
+        Assert.Equal((1, 0, "Idle"), (finished, _jobs.CurrentJobs.Count, look.State?.Name));
     }
 }

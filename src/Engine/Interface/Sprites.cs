@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 using System.Numerics;
 using System.Xml;
@@ -17,6 +18,9 @@ public sealed class Sprites(ContentFolder content)
     private const string ModelFolder = "models";
     private const string ModelEnding = ".txt";
     private const string ModelPictures = "Pictures";
+
+    /// <summary>So many bytes in, a PNG has told its size.</summary>
+    private const int PngStart = 24;
 
     private static readonly Vector2 ModelPictureSize = new(300f, 220f);
 
@@ -53,27 +57,38 @@ public sealed class Sprites(ContentFolder content)
         {
             sprite = !_files.Value.TryGetValue(name, out var file) ? null
                 : file.EndsWith(ModelEnding, StringComparison.Ordinal) ? OfModel($"{ModelPictures}/{name}", ModelPictureSize)
-                : Read(name, file);
+                : Read(file, () => File.OpenRead(content.PathOf(file)));
             _known.Add(name, sprite);
         }
 
-        return atlas is null || sprite?.File.StartsWith($"{Folder}/{atlas}/", StringComparison.Ordinal) == true ? sprite : null;
+        return atlas is null || sprite?.Atlas == atlas ? sprite : null;
     }
 
     /// <summary>A picture of a model.</summary>
     public static Sprite OfModel(string model, Vector2 size) => new(Path.GetFileName(model), $"{ModelFolder}/{model}{ModelEnding}", size, 0f) { Model = model };
 
-    private Sprite? Read(string name, string file)
+    /// <summary>A picture from outside the content folder, SVG or PNG, or none when it can't be read, which is logged.</summary>
+    public static Sprite? OfFile(string file, byte[] content) => IsPng(content)
+        ? new Sprite(Path.GetFileNameWithoutExtension(file), file, PngSize(content), 0f) { Content = content }
+        : Read(file, () => new MemoryStream(content), content);
+
+    internal static bool IsPng(ReadOnlySpan<byte> file) => file.Length > PngStart && file[1..].StartsWith("PNG"u8);
+
+    private static Vector2 PngSize(ReadOnlySpan<byte> file) =>
+        new(BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+
+    private static Sprite? Read(string file, Func<Stream> open, byte[]? content = null)
     {
         try
         {
-            using var reader = XmlReader.Create(content.PathOf(file), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            using var stream = open();
+            using var reader = XmlReader.Create(stream, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
             reader.MoveToContent();
             var box = (reader.GetAttribute("viewBox") ?? "0 0 24 24").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
                 .Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
             var border = float.Parse(reader.GetAttribute("data-border") ?? "0", CultureInfo.InvariantCulture);
             var stretches = reader.GetAttribute("preserveAspectRatio") == "none";
-            return new Sprite(name, file, new Vector2(box[2], box[3]), border) { Stretches = stretches };
+            return new Sprite(Path.GetFileNameWithoutExtension(file), file, new Vector2(box[2], box[3]), border) { Stretches = stretches, Content = content };
         }
         catch (Exception error) when (error is XmlException or IOException or FormatException or IndexOutOfRangeException)
         {

@@ -24,7 +24,20 @@ public static class DataFile
     {
         try
         {
-            using var text = File.OpenText(content.PathOf(name));
+            return Read(File.OpenText(content.PathOf(name)), name);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new DataFileException($"{name}: {error.Message}");
+        }
+    }
+
+    /// <summary>Reads a text to its end.</summary>
+    /// <exception cref="DataFileException">It is no JSON.</exception>
+    public static JObject Read(TextReader text, string name)
+    {
+        try
+        {
             using var reader = new JsonTextReader(text) { DateParseHandling = DateParseHandling.None };
             var data = JObject.Load(reader, Settings);
             data.AddAnnotation(new DataFileName(name));
@@ -33,10 +46,6 @@ public static class DataFile
         catch (JsonReaderException error)
         {
             throw new DataFileException($"{name}:{Math.Max(1, error.LineNumber)}: {error.Message}");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            throw new DataFileException($"{name}: {error.Message}");
         }
     }
 

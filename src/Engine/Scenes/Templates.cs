@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Gatehouse.Engine.Scenes;
 
 /// <summary>Objects to copy: prefabs by name, and any object that stands already.</summary>
@@ -10,18 +12,21 @@ public sealed class Templates(SceneFiles files)
     {
         if (!_prefabs.TryGetValue(name, out var template))
         {
-            if (files.FindPrefab(name) is { } node)
-            {
-                var report = new LoadReport($"prefabs/{name}.json");
-                var reader = new SceneFileReader(files, report);
-                template = reader.Build(node);
-                reader.Finish();
-                report.WriteToLog();
-            }
-
+            template = files.FindPrefab(name) is { } node ? Build(node, $"prefabs/{name}.json") : null;
             _prefabs.Add(name, template);
         }
 
+        return template;
+    }
+
+    /// <summary>Builds what a prefab says, wherever its file lies.</summary>
+    public SceneObject Build(JObject prefab, string file)
+    {
+        var report = new LoadReport(file);
+        var reader = new SceneFileReader(files, report);
+        var template = reader.Build(prefab);
+        reader.Finish();
+        report.WriteToLog();
         return template;
     }
 

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Startup;
@@ -24,6 +25,9 @@ public sealed class Kernel : Component
 
     [Inject]
     private readonly Waits _waits = null!;
+
+    [Inject]
+    private readonly MessageBusController _messageBus = null!;
 
     private Routine? _boot;
     private Routine? _change;
@@ -174,6 +178,7 @@ public sealed class Kernel : Component
         try
         {
             await CoverOldScene(run);
+            _messageBus.Notify(new ExitSceneEvent());
             if (ControllerOf(PreviousScene) is { } oldController)
             {
                 await oldController.ExitAndWait(run);

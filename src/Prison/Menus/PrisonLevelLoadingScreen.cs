@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
@@ -24,13 +25,13 @@ public sealed class PrisonLevelLoadingScreen : LoadingScreen
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     protected override void PreShow()
     {
         base.PreShow();
         var id = _levels.PrisonLevelIdToLoad;
         _nameLabel.Text = PrisonLevelStaticModel.GetName(id, _texts);
-        _icon.Sprite = _sprites.Find($"sprite_travel_{id.ToLowerInvariant()}");
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>($"sprite_travel_{id.ToLowerInvariant()}");
     }
 }

@@ -38,7 +38,7 @@ internal sealed class ClientHost : IDisposable
         _test.Settings($$"""
             {
               "KernelSettings": {{kernelSettings}}, "GameSettings": {"APP_VERSION": 0.5}, "TaskManagerSettings": {}, "RankingSettings": {},
-              "AssertionSystemSettings": {}, "CoreServerSettings": {{serverSettings}}
+              "AssertionSystemSettings": {}, "CustomAtlasSettings": {}, "CoreServerSettings": {{serverSettings}}
             }
             """);
         _test.Content("game-data.json", $$$$"""
@@ -56,7 +56,7 @@ internal sealed class ClientHost : IDisposable
             {"objects": [
               {"name": "Server", "components": {
                 "WebCallJsonEngine": {}, "CallGeoIp": {},
-                "FoundationInstaller": {}, "AnalyticsInstaller": {}, "CoreServerInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
+                "FoundationInstaller": {}, "AnalyticsInstaller": {}, "CoreServerInstaller": {}, "AssetsInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
               } },
               {"name": "EventSystem", "components": {"FilteredInputModule": {}, "UISystemInstaller": {} } },
               {"name": "SignIn", "components": {"TaskAuthenticate": {} } },

@@ -134,12 +134,12 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
         {
             models.Draw(canvas, sprite.Model, key.A, key.B);
         }
-        else if (pictures.Get(sprite.File) is { } picture)
+        else
         {
             var scale = Math.Max(key.A / sprite.Size.X, key.B / sprite.Size.Y);
             canvas.Translate((key.A - (scale * sprite.Size.X)) / 2f, (key.B - (scale * sprite.Size.Y)) / 2f);
             canvas.Scale(scale);
-            canvas.DrawPicture(picture);
+            pictures.Draw(canvas, sprite);
         }
     });
 

@@ -44,17 +44,46 @@ public sealed class SpritePictures : IDisposable
         }
     }
 
-    /// <summary>The picture in that file, or none when it can't be read.</summary>
-    internal SKPicture? Get(string file)
+    /// <summary>Draws the picture in its own size. One that can't be read leaves its place empty.</summary>
+    internal void Draw(SKCanvas canvas, Sprite sprite)
+    {
+        if (sprite.Content is not { } content)
+        {
+            Draw(canvas, Get(sprite.File));
+        }
+        else if (Sprites.IsPng(content))
+        {
+            using var image = SKImage.FromEncodedData(content);
+            if (image is not null)
+            {
+                canvas.DrawImage(image, 0f, 0f, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            }
+        }
+        else
+        {
+            using var brought = Read(sprite.File, () => new MemoryStream(content));
+            Draw(canvas, brought);
+        }
+    }
+
+    private static void Draw(SKCanvas canvas, SKSvg? file)
+    {
+        if (file?.Picture is { } picture)
+        {
+            canvas.DrawPicture(picture);
+        }
+    }
+
+    private SKSvg? Get(string file)
     {
         lock (_gate)
         {
             if (!_isDisposed && !_files.ContainsKey(file))
             {
-                _files.Add(file, Read(file));
+                _files.Add(file, Read(file, () => File.OpenRead(_content.PathOf(file))));
             }
 
-            return _files.GetValueOrDefault(file)?.Picture;
+            return _files.GetValueOrDefault(file);
         }
     }
 
@@ -66,12 +95,13 @@ public sealed class SpritePictures : IDisposable
         }
     }
 
-    private SKSvg Read(string file)
+    private static SKSvg Read(string file, Func<Stream> open)
     {
         var svg = new SKSvg();
         try
         {
-            svg.Load(_content.PathOf(file));
+            using var stream = open();
+            svg.Load(stream);
         }
         catch (Exception error)
         {

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People.Workers;
@@ -63,7 +64,7 @@ public sealed class EmployeeInfoWidget : Component
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly ColorLibrary _colors = null!;
@@ -85,8 +86,8 @@ public sealed class EmployeeInfoWidget : Component
     {
         var template = kind.StaticModel!;
         (_kind, _peopleModel) = (kind, template);
-        _icon.Sprite = _sprites.Find($"icon_{template.Type.ToLowerInvariant()}");
-        _titleIcon.Sprite = _sprites.Find(template.NameIconPath);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>($"icon_{template.Type.ToLowerInvariant()}");
+        _titleIcon.Sprite = _assets.ProvideResourceByName<Sprite>(template.NameIconPath);
         _titleIcon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
         _title.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
         _description.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_DESC", "UI");

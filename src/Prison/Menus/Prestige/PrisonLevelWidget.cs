@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Levels;
 
 namespace Gatehouse.Prison.Menus.Prestige;
@@ -22,7 +23,7 @@ public class PrisonLevelWidget : Component
     private readonly Button _infoButton = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly PrestigeMenu _menu = null!;
@@ -50,7 +51,7 @@ public class PrisonLevelWidget : Component
     public virtual void SetData(PrisonLevelController level)
     {
         PrisonLevel = level;
-        _prisonIcon.Sprite = _sprites.Find($"sprite_{level.Id.ToLowerInvariant()}");
+        _prisonIcon.Sprite = _assets.ProvideResourceByName<Sprite>($"sprite_{level.Id.ToLowerInvariant()}");
         _prisonNameLabel.Text = level.Model.StaticModel.GetPrisonName(Texts);
         _descriptionLabel.Text = level.Model.StaticModel.GetPrisonDescription(Texts);
 

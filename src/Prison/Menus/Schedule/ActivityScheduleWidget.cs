@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.World.Time;
 
@@ -29,11 +30,11 @@ public sealed class ActivityScheduleWidget : Component
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     public void SetData(ScheduledActivity activity)
     {
-        _icon.Sprite = _sprites.Find(activity.Entry.IconName);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(activity.Entry.IconName);
         _name.Text = activity.GetName(_texts);
         _description.Text = activity.GetDescription(_texts);
         _startTime.Text = UnifiedTime.ToReadable24HoursFormat(activity.Time.UnifiedTimeStarts);

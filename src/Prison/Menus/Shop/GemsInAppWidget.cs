@@ -3,6 +3,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Framework.Presentation.Assets;
 
 namespace Gatehouse.Prison.Menus.Shop;
 
@@ -15,12 +16,12 @@ public sealed class GemsInAppWidget : ShopInAppWidget
     private readonly Image _iconImage = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     public override void SetData(InAppStaticModel inApp)
     {
         base.SetData(inApp);
         _gemsAmountLabel.Text = inApp.Amount1.ToCommaSeparated();
-        _iconImage.Sprite = _sprites.Find(inApp.Id.ToLowerInvariant());
+        _iconImage.Sprite = _assets.ProvideResourceByName<Sprite>(inApp.Id.ToLowerInvariant());
     }
 }

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 
@@ -37,7 +38,7 @@ public sealed class ManagerInAppWidget : ShopInAppWidget
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     private ManagerStaticModel? _manager;
 
@@ -51,7 +52,7 @@ public sealed class ManagerInAppWidget : ShopInAppWidget
             return;
         }
 
-        _portraitImage.Sprite = _sprites.Find(_manager.Portrait.ToLowerInvariant());
+        _portraitImage.Sprite = _assets.ProvideResourceByName<Sprite>(_manager.Portrait.ToLowerInvariant());
         _name.Text = _texts.Get(_manager.Name, "MANAGERS");
         _description.Text = _texts.Get(_manager.Description, "MANAGERS");
         _bonus.Text = _texts.Format(_manager.BonusText, "UI", GetBonus(_manager));

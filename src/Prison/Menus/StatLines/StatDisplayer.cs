@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Presentation.Assets;
 
 namespace Gatehouse.Prison.Menus.StatLines;
 
@@ -15,14 +16,14 @@ public sealed class StatDisplayer : Component
     private readonly Label _label = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly ColorLibrary _colors = null!;
 
     public void Show(StatLine line)
     {
-        _icon.Sprite = _sprites.Find(line.Icon);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(line.Icon);
         _icon.Color = _colors.GetAssociatedColor(line.Icon);
         _label.Text = line.Text;
     }

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People.Workers;
 
@@ -30,7 +31,7 @@ public sealed class EmployeesStatInfoWidget : Component
     private readonly ColorLibrary _colors = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly TextService _texts = null!;
@@ -38,7 +39,7 @@ public sealed class EmployeesStatInfoWidget : Component
     public void SetData(WorkerSubSystem kind)
     {
         var (template, hired) = (kind.StaticModel!, kind.HiredWorkers.Count);
-        _icon.Sprite = _sprites.Find(template.NameIconPath);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(template.NameIconPath);
         _icon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
         _name.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
         _employeesLabel.Text = $"{hired}/{template.MaxAmount}";

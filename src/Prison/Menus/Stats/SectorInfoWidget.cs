@@ -5,6 +5,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.World.Zones;
@@ -42,7 +43,7 @@ public class SectorInfoWidget : Component
     private readonly ColorLibrary _colors = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly ProfitsService _profits = null!;
@@ -64,7 +65,7 @@ public class SectorInfoWidget : Component
         var danger = zone.DangerType.ToString();
         var color = _colors.GetAssociatedColor($"Danger_{danger.ToUpperInvariant()}");
         _icon.Color = color;
-        _prisonerIcon.Sprite = _sprites.Find($"icon_prisoner_{danger.ToLowerInvariant()}");
+        _prisonerIcon.Sprite = _assets.ProvideResourceByName<Sprite>($"icon_prisoner_{danger.ToLowerInvariant()}");
         _name.Text = GetName(color);
         _energyCostLabel.Text = $"{zone.Stats.TotalEnergyCost}";
         _waterCostLabel.Text = $"{zone.Stats.TotalWaterCost}";

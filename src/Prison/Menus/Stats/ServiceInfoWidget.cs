@@ -4,6 +4,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -34,7 +35,7 @@ public sealed class ServiceInfoWidget : Component
     private readonly ColorLibrary _colors = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly TextService _texts = null!;
@@ -53,7 +54,7 @@ public sealed class ServiceInfoWidget : Component
     {
         _service = service;
         var kind = service.ZoneType.ToString();
-        _icon.Sprite = _sprites.Find(service.Model.Template.Icon);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(service.Model.Template.Icon);
         _icon.Color = _colors.GetAssociatedColor($"Icon_{kind}");
         _name.Text = $"{_texts.Get($"UI_SERVICE_{kind.ToUpperInvariant()}", "UI")} {number}".TrimEnd();
         _energyLabel.Text = $"{service.Stats.TotalEnergyCost}";

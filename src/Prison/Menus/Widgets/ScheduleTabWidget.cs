@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.World.Time;
 
@@ -23,7 +24,7 @@ public sealed class ScheduleTabWidget : Component
     private readonly ScheduleService _schedule = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     public void SetTime(int unifiedTime) => _timeLabel.Text = _time.ToReadableGameTime(unifiedTime);
 
@@ -33,7 +34,7 @@ public sealed class ScheduleTabWidget : Component
         if (_schedule.GetScheduleEntry(id) is { PrisonerActivity: true } activity)
         {
             Tween.CompleteAll(_activityIcon);
-            _activityIcon.Sprite = _sprites.Find(activity.IconName);
+            _activityIcon.Sprite = _assets.ProvideResourceByName<Sprite>(activity.IconName);
             _activityIcon.ColorTo(_activityIcon.Color.WithAlpha(0), UIAnimations.Duration).From();
         }
     }

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.World.Zones;
@@ -68,7 +69,7 @@ public sealed class BuildMenu : SideMenu
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
@@ -123,8 +124,8 @@ public sealed class BuildMenu : SideMenu
         var kind = _zone!.Model.Template;
         _nameLabel.Text = _texts.Get(kind.NameKey, "ZONES");
         _descLabel.Text = _texts.Get(kind.DescriptionKey, "ZONES");
-        _icon.Sprite = _sprites.Find(kind.Icon);
-        _buildIcon.Sprite = _sprites.Find(kind.BuildIcon);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
+        _buildIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.BuildIcon);
         _improvementsDisplayerWidget.Setup(_stats.GenerateNameStats(_zone));
         _requirementsDisplayerWidget.Setup(_stats.GenerateBuildCostsStats(_zone));
         _durationLabel.Text = kind.BuildDuration.At(1).ToShortReadableTime(TimeUnits);

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Presentation.Buttons;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Zones;
@@ -39,7 +40,7 @@ public sealed class ZoneButton : TabButton
     private readonly SceneObject _upgradableIndicator = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly CurrencyService _currency = null!;
@@ -53,7 +54,7 @@ public sealed class ZoneButton : TabButton
     {
         Zone = zone;
         Object.Name = zone.Model.Template.Id + NameEnding;
-        _icon.Sprite = _sprites.Find(zone.Model.Template.Icon);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(zone.Model.Template.Icon);
         Refresh();
     }
 

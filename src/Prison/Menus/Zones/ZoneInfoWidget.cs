@@ -3,6 +3,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.World.Zones;
@@ -40,7 +41,7 @@ public sealed class ZoneInfoWidget : Component
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
@@ -54,7 +55,7 @@ public sealed class ZoneInfoWidget : Component
     {
         _zone = zone;
         var kind = zone.Model.Template;
-        _icon.Sprite = _sprites.Find(kind.Icon);
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
         _nameLabel.Text = _texts.Get(kind.NameKey, "ZONES");
         _descriptionLabel.Text = _texts.Get(kind.DescriptionKey, "ZONES");
         Refresh();

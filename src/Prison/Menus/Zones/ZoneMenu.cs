@@ -7,6 +7,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
@@ -83,7 +84,7 @@ public sealed class ZoneMenu : SideMenu
     private readonly TextService _texts = null!;
 
     [Inject]
-    private readonly Sprites _sprites = null!;
+    private readonly AssetManager _assets = null!;
 
     [Inject]
     private readonly ColorLibrary _colors = null!;
@@ -200,7 +201,7 @@ public sealed class ZoneMenu : SideMenu
         _zone = zone;
         var kind = zone.Model.Template;
         _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
-        _zoneIcon.Sprite = _sprites.Find(kind.Icon);
+        _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
         _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
         _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
         _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;

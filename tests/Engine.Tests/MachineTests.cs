@@ -129,6 +129,32 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void States_switch_the_first_object_of_a_name()
+    {
+        var machine = Machine("""
+            "A": {"do": [["ShowChildObjects", {"objectNames": ["Sign", "None"]}]], "on": {"GO": "B"}},
+            "B": {"do": [["EnableChildObjects", {"objectNames": ["None", "Sign"], "onEnter": false, "onExit": true}]], "on": {"GO": "C"}},
+            "C": {"do": [["DisableChildObjects", {"objectNames": ["First"]}]], "on": {}}
+            """);
+        SceneObject[] signs = [Sign(Sign(machine.Object, "Box")), Sign(machine.Object)];
+        machine.UpdateOnce(0);
+        Assert.Equal([true, false], signs.Select(sign => sign.Active));
+        machine.SendEvent("GO");
+        Assert.False(signs[0].Active);
+        Assert.Empty(_test.Errors);
+        machine.SendEvent("GO");
+        Assert.Equal((true, false), (signs[0].Active, machine.Object.Active));
+        Assert.Equal("Unable to find object with name None under First", Assert.Single(_test.Errors));
+
+        static SceneObject Sign(SceneObject parent, string name = "Sign")
+        {
+            var made = new SceneObject(name) { Active = false };
+            made.SetParent(parent);
+            return made;
+        }
+    }
+
+    [Fact]
     public void Staying_in_a_state_allocates_nothing()
     {
         var machine = Machine("""

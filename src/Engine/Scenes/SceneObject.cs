@@ -237,6 +237,9 @@ public sealed class SceneObject(string name)
         return all;
     }
 
+    /// <summary>This object, or the first one below with that name, depth first and also among those switched off.</summary>
+    public SceneObject? FindAtOrBelow(string name) => SelfAndBelow().FirstOrDefault(found => found.Name == name);
+
     /// <summary>Follows names downwards; ".." goes up, a path that begins with "/" starts at the scene's roots, an empty one stays here.</summary>
     public SceneObject? Find(string path)
     {

@@ -168,6 +168,7 @@ public sealed class ZoneMenusTests : IDisposable
         Assert.Equal(
             ["14.00" + Green + " +1.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
             Texts(stats.GenerateResourcesStats(lamp)));
+        Assert.Equal(["1"], Texts(stats.GenerateBuildCostsStats(lamp)));
 
         Assert.Equal(Amber + "26" + End + Green + " +10" + End, Texts(stats.GenerateNecessitiesStats(Zones.Find("P00_ENGINE_01")!))[^1]);
         Assert.Equal("5.0s" + Green + " -0.5" + End, Texts(stats.GenerateNecessitiesStats(Zones.Find("P00_STOVE_01")!))[0]);

@@ -45,6 +45,13 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     private readonly AlphaGroup _x3GetTab = null!;
 
     [Field]
+    private readonly Rectangle _timeOutsideTab = null!;
+
+    /// <summary>The part of its height that the tab keeps once every manager who raises the limit is hired.</summary>
+    [Field]
+    private readonly float _unlimitedHeightFactor = 0.6f;
+
+    [Field]
     private readonly Label _awayDurationLabel = null!;
 
     [Field]
@@ -76,6 +83,7 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
 
     private TaskCompletionSource _collected = new();
     private AwayReward _reward = null!;
+    private float _timeTabHeight;
 
     /// <summary>Ends when the player has closed the menu. However he does it, he takes the reward.</summary>
     public Task Show(AwayReward reward)
@@ -91,6 +99,7 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
+        _timeTabHeight = _timeOutsideTab.SizeDelta.Y;
         _multiplyX3Button.SetPrice(AwayReward.TriplePrice);
         _multiplyX2Button.Clicked += () => Double().Forget();
         _multiplyX3Button.Clicked += Triple;
@@ -109,23 +118,28 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
         _x2GetTab.Object.Active = _x3GetTab.Object.Active = false;
 
         var limit = _away.CalculateAwayTimeLimit();
-        var isWithinLimit = _reward.SecondsAway < limit || _managers.AllManagersHired(ManagerSystem.TimeType);
+        var isUnlimited = _managers.AllManagersHired(ManagerSystem.TimeType);
+        var isWithinLimit = _reward.SecondsAway < limit || isUnlimited;
         _awayDurationLabel.Text = _texts.Format(
             isWithinLimit ? "UI_WELCOME_MENU_TIME_POSITIVE" : "UI_WELCOME_MENU_TIME_NEGATIVE",
             "UI",
             _reward.SecondsAway.ToShortReadableTime(),
             limit.ToShortReadableTime(maxTimeUnits: 2));
+        _timeOutsideTab.SizeDelta = _timeOutsideTab.SizeDelta with { Y = _timeTabHeight * (isUnlimited ? _unlimitedHeightFactor : 1) };
+        RefreshTimeLimit();
     }
 
     /// <summary>Managers who let the prison earn for longer may have been hired in the shop above.</summary>
-    protected override void GainFocusInternal()
+    protected override void GainFocusInternal() => RefreshTimeLimit();
+
+    protected override void PostHide() => _collected.TrySetResult();
+
+    private void RefreshTimeLimit()
     {
         _timeLimitLabel.Text = _texts.Format("UI_WELCOME_MENU_LIMIT_TIME", "UI", _away.CalculateAwayTimeLimit().ToShortReadableTime(maxTimeUnits: 2));
         _timeLimitLabel.Color = _timeLimitIcon.Color = _managers.NumManagersHired(ManagerSystem.TimeType) > 0 ? _improvedColor : _regularColor;
         _shopButton.Active = !_managers.AllManagersHired(ManagerSystem.TimeType);
     }
-
-    protected override void PostHide() => _collected.TrySetResult();
 
     private async Task Double()
     {

@@ -111,19 +111,19 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
             StatType.Speed => Own(zone, Speed, Array.ConvertAll(kind.SpeedReward, static speed => speed * SpeedShown)),
             StatType.Energy => Own(zone, Energy, kind.EnergyCost, isCost: true),
             StatType.Water => Own(zone, Water, kind.WaterCost, isCost: true),
-            StatType.EnergyGenerated => Own(zone, Energy, kind.EnergyGeneration),
-            StatType.WaterGenerated => Own(zone, Water, kind.WaterGeneration),
-            StatType.TotalEnergy => Line(Energy, stats.TotalEnergyCost),
-            StatType.TotalWater => Line(Water, stats.TotalWaterCost),
+            StatType.EnergyGenerated => Painted(Energy, kind.EnergyGeneration.At(zone.Model.Level), ChangeOf(zone, kind.EnergyGeneration)),
+            StatType.WaterGenerated => Painted(Water, kind.WaterGeneration.At(zone.Model.Level), ChangeOf(zone, kind.WaterGeneration)),
+            StatType.TotalEnergy => Total(zone, Energy, stats.TotalEnergyCost),
+            StatType.TotalWater => Total(zone, Water, stats.TotalWaterCost),
             StatType.UsageDuration => GetUsageDuration(zone),
             StatType.MoneyReward => Line(Money, stats.TotalMoneyReward, zone.GetNextChange(kind.MoneyReward)),
             StatType.ParentMoneyReward => Line(Money, room?.TotalMoneyReward ?? 0, zone.GetNextChange(kind.MoneyReward)),
             StatType.ParentEnergyReward => kind.EnergyGeneration.At(1) > 0
-                ? Line(Energy, room?.TotalEnergyGenerated ?? 0, zone.GetNextChange(kind.EnergyGeneration))
-                : Line(Energy, room?.TotalEnergyCost ?? 0, zone.GetNextChange(kind.EnergyCost), isCost: true),
+                ? Painted(Energy, room?.TotalEnergyGenerated ?? 0, zone.GetNextChange(kind.EnergyGeneration))
+                : Painted(Energy, room?.TotalEnergyCost ?? 0, zone.GetNextChange(kind.EnergyCost), isCost: true),
             StatType.ParentWaterReward => kind.WaterGeneration.At(1) > 0
-                ? Line(Water, room?.TotalWaterGenerated ?? 0, zone.GetNextChange(kind.WaterGeneration))
-                : Line(Water, room?.TotalWaterCost ?? 0, zone.GetNextChange(kind.WaterCost), isCost: true),
+                ? Painted(Water, room?.TotalWaterGenerated ?? 0, zone.GetNextChange(kind.WaterGeneration))
+                : Painted(Water, room?.TotalWaterCost ?? 0, zone.GetNextChange(kind.WaterCost), isCost: true),
             _ => null,
         };
     }
@@ -155,7 +155,13 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
 
     private StatLine Line<T>(string icon, T now, T change = default, bool isCost = false)
         where T : struct, INumber<T> =>
-        new(icon, (icon is Energy or Water ? colors.Paint(icon, Write(now)) : Write(now)) + WriteChange(Write(change), change, isCost));
+        new(icon, Write(now) + WriteChange(Write(change), change, isCost));
+
+    private static StatLine Total(ZoneController zone, string icon, int cost) => new(icon, (zone.Model.Level == 0 ? "+" : "") + Write(cost));
+
+    /// <summary>What is made, and what a whole room uses, wears the colour of its kind.</summary>
+    private StatLine Painted(string icon, int now, int change, bool isCost = false) =>
+        new(icon, colors.Paint(icon, Write(now)) + WriteChange(Write(change), change, isCost));
 
     /// <summary>Less of a cost is as good as more of anything else.</summary>
     private string WriteChange<T>(string text, T change, bool isCost)

@@ -57,7 +57,7 @@ public sealed class Sprites(ContentFolder content)
         {
             sprite = !_files.Value.TryGetValue(name, out var file) ? null
                 : file.EndsWith(ModelEnding, StringComparison.Ordinal) ? OfModel($"{ModelPictures}/{name}", ModelPictureSize)
-                : Read(file, () => File.OpenRead(content.PathOf(file)));
+                : Read(file);
             _known.Add(name, sprite);
         }
 
@@ -76,6 +76,8 @@ public sealed class Sprites(ContentFolder content)
 
     private static Vector2 PngSize(ReadOnlySpan<byte> file) =>
         new(BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+
+    private Sprite? Read(string file) => Read(file, () => File.OpenRead(content.PathOf(file)));
 
     private static Sprite? Read(string file, Func<Stream> open, byte[]? content = null)
     {

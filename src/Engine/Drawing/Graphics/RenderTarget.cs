@@ -18,8 +18,6 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
     private const uint DepthFormat = 0x1902;
     private const uint ColorFormat = 0x8058;
 
-    private readonly int _samples = SampledBuffer.IsThere ? samples : 1;
-
     private uint _frame;
     private uint _color;
 
@@ -28,6 +26,8 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
     public int Height { get; private set; }
 
     public uint Texture { get; private set; }
+
+    private bool IsSampled => samples > 1 && SampledBuffer.IsThere;
 
     /// <summary>Draws on this picture from now on.</summary>
     public void Begin(int width, int height)
@@ -61,7 +61,7 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
         if (Width > 0)
         {
             Rlgl.UnloadFramebuffer(_frame);
-            if (_samples > 1)
+            if (IsSampled)
             {
                 SampledBuffer.Unload(_color);
             }
@@ -80,11 +80,11 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
         Dispose();
         (Width, Height) = (width, height);
         _frame = Rlgl.LoadFramebuffer();
-        if (_samples > 1)
+        if (IsSampled)
         {
-            _color = SampledBuffer.Make(width, height, _samples, ColorFormat);
+            _color = SampledBuffer.Make(width, height, samples, ColorFormat);
             Attach(_color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer);
-            Attach(SampledBuffer.Make(width, height, _samples, DepthFormat), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+            Attach(SampledBuffer.Make(width, height, samples, DepthFormat), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
             return;
         }
 

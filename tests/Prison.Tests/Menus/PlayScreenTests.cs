@@ -5,12 +5,14 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Menus.Schedule;
+using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
@@ -258,6 +260,20 @@ public sealed class PlayScreenTests : IDisposable
         Assert.Equal(("3/17", 450), (_game.Read("TotalEmployees"), _game.Get<CurrencyService>().Money));
         _game.Click("FireButton");
         Assert.Equal("2/17", _game.Read("TotalEmployees"));
+    }
+
+    [Fact]
+    public void A_change_is_written_also_for_a_kind_that_no_designer_has_set_up()
+    {
+        var pool = _game.Get<InternalPool<DeltaDisplayer>>();
+        Assert.Equal(6, pool.Size);
+        var displayer = pool.Spawn();
+        displayer.Show(DeltaType.Water, 1000, 1);
+        Assert.Equal(["1,000", "+1"], Texts());
+        displayer.Show((DeltaType)(-1), 10, 0);
+        Assert.Equal(["10", "0"], Texts());
+
+        IEnumerable<string> Texts() => displayer.Object.GetAllBelow<Label>(includeInactive: true).Select(label => label.Text);
     }
 
     [Fact]

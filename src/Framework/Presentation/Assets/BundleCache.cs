@@ -88,7 +88,7 @@ public sealed class BundleCache(PlayerFolder folder, WebClient web, Templates te
         {
             return new AssetBundle(file, templates);
         }
-        catch (InvalidDataException error)
+        catch (Exception error) when (error is InvalidDataException or IOException)
         {
             Log.Error($"The bundle {url} can't be read: {error.Message}");
             return null;

@@ -68,6 +68,8 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click("P00_BOOKSHELF_ZoneButton");
         DoubleClick("BuildButton");
         Assert.Equal(1, shelf.Model.Level);
+        DoubleClick("UpgradeButton");
+        Assert.Equal(2, shelf.Model.Level);
     }
 
     [Fact]

@@ -50,6 +50,11 @@ public sealed class BuyButton : PrisonButtonBase
 
     public void SetPrice(double price)
     {
+        if (price > _price)
+        {
+            _shownAt = _clock.Time;
+        }
+
         _price = price;
         _priceLabel.Text = _type == CurrencyType.GEMS ? price.ToCommaSeparated("N0") : price.ToShortUnitWithUnits();
         Refresh();
@@ -71,7 +76,7 @@ public sealed class BuyButton : PrisonButtonBase
         _messages.UnSubscribe<GemsChangedEvent>(OnGemsChanged);
     }
 
-    /// <summary>A double click on what was there before buys nothing.</summary>
+    /// <summary>A double click on what was there before buys nothing, nor does it pay a price that has just risen.</summary>
     protected override void StartClick()
     {
         if (_clock.Time - _shownAt > PointerDispatch.DoubleClickTime)

@@ -61,6 +61,24 @@ public sealed class PlayScreenTests : IDisposable
     }
 
     [Fact]
+    public void Much_news_at_once_leaves_the_prison_in_view()
+    {
+        foreach (var amount in Enumerable.Range(101, 8))
+        {
+            _game.Get<PrisonMainMenu>().ShowBenefitAlert(BenefitType.PrisonerReformed, amount);
+            _game.Host.Run(0.1);
+        }
+
+        Assert.Equal(["+106", "+107", "+108"], Lines());
+        _game.Host.Run(3);
+        Assert.Empty(Lines());
+
+        IEnumerable<string> Lines() => _game.Get<PrisonMainMenu>().Object.Find("BenefitsAlerts")!.Children
+            .Where(static line => line.Active)
+            .Select(static line => line.Find("Background/AmountLabel")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_dot_calls_for_staff_while_nobody_works_in_a_room()
     {
         var (workers, menu) = (_game.Get<WorkersSystem>(), _game.Get<PrisonMainMenu>().Object);

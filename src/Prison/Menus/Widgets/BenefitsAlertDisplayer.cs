@@ -16,10 +16,15 @@ public enum BenefitType
     PrisonerReformed,
 }
 
-/// <summary>Tells of money that comes and goes, in lines below each other. The newest stands last.</summary>
+/// <summary>Tells of money that comes and goes, in a few lines below each other. The newest stands last.</summary>
 public sealed class BenefitsAlertDisplayer : Component
 {
     private const int InitialSize = 2;
+
+    /// <summary>More would hide the prison when many are released together.</summary>
+    private const int MostAtOnce = 3;
+
+    private readonly List<MoneyAlertWidget> _shown = [];
 
     [Field]
     private readonly MoneyAlertWidget _alertPrefab = null!;
@@ -37,8 +42,18 @@ public sealed class BenefitsAlertDisplayer : Component
             return;
         }
 
+        if (_shown.Count == MostAtOnce)
+        {
+            _shown[0].Finish();
+        }
+
         var alert = Alerts.Spawn();
+        _shown.Add(alert);
         alert.Object.SiblingIndex = Object.Children.Count;
-        alert.ShowAlert(type, amount, () => Alerts.Despawn(alert));
+        alert.ShowAlert(type, amount, () =>
+        {
+            _shown.Remove(alert);
+            Alerts.Despawn(alert);
+        });
     }
 }

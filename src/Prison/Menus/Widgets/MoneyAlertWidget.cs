@@ -2,6 +2,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Framework.Presentation.Menus;
@@ -52,6 +53,9 @@ public sealed class MoneyAlertWidget : Component
             .Append(UIAnimations.FadeOut(_canvasGroup))
             .Call(onFinished);
     }
+
+    /// <summary>Makes room for newer lines.</summary>
+    public void Finish() => Tween.CompleteAll(_canvasGroup);
 
     private static string GetTitleKey(BenefitType type, bool isGain) => type switch
     {

@@ -24,8 +24,6 @@ public sealed class BenefitsAlertDisplayer : Component
     /// <summary>More would hide the prison when many are released together.</summary>
     private const int MostAtOnce = 3;
 
-    private readonly List<MoneyAlertWidget> _shown = [];
-
     [Field]
     private readonly MoneyAlertWidget _alertPrefab = null!;
 
@@ -42,18 +40,13 @@ public sealed class BenefitsAlertDisplayer : Component
             return;
         }
 
-        if (_shown.Count == MostAtOnce)
+        if (Object.Children.Where(static line => line.Active).ToArray() is { Length: MostAtOnce } shown)
         {
-            _shown[0].Finish();
+            shown[0].Get<MoneyAlertWidget>()!.Finish();
         }
 
         var alert = Alerts.Spawn();
-        _shown.Add(alert);
         alert.Object.SiblingIndex = Object.Children.Count;
-        alert.ShowAlert(type, amount, () =>
-        {
-            _shown.Remove(alert);
-            Alerts.Despawn(alert);
-        });
+        alert.ShowAlert(type, amount, () => Alerts.Despawn(alert));
     }
 }

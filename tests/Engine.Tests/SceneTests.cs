@@ -295,6 +295,29 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(["Root", "Next"], scenes.Loaded.Select(scene => scene.Name));
         Assert.NotNull(scenes.FindByName("Here"));
     }
+
+    [Fact]
+    public void Opening_a_scene_ends_the_application_that_stood_until_then()
+    {
+        var scenes = _test.Host.Scenes;
+        _test.Scene("One", """{"objects": [{"name": "Services", "components": {"ProbeInstaller": {}, "Probe": {}}}]}""");
+        _test.Scene("First", """{"root": "One", "objects": []}""");
+        _test.Scene("Plain", """{"objects": []}""");
+        Probe Service() => scenes.FindByName("Services")!.Get<Probe>()!;
+        scenes.Open("First");
+        var first = Service();
+        Assert.Throws<DataFileException>(() => scenes.Open("Nowhere"));
+        Assert.DoesNotContain("destroy", first.Calls);
+
+        scenes.Open("First");
+        Assert.EndsWith("destroy ", first.Calls);
+        Assert.NotSame(first.Service, Service().Service);
+        Assert.Equal(["One", "First"], scenes.Loaded.Select(scene => scene.Name));
+
+        scenes.Open("Plain");
+        Assert.Null(scenes.Root);
+        Assert.Equal(["Plain"], scenes.Loaded.Select(scene => scene.Name));
+    }
 }
 
 public sealed class Probe : Component, IUpdated

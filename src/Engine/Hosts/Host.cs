@@ -53,12 +53,7 @@ public abstract class Host : IDisposable
         if (disposing)
         {
             Life.SetQuitting();
-            Scenes.UnloadAll();
-            if (Scenes.Root is { } root)
-            {
-                Scenes.Unload(root);
-            }
-
+            Scenes.EndAll();
             _frame.EndWaits();
             TaskScheduler.UnobservedTaskException -= LogUnobserved;
             SynchronizationContext.SetSynchronizationContext(_contextBefore);

@@ -34,10 +34,12 @@ public sealed class SceneService(SceneBuilder builder, RunningComponents running
     /// <summary>Loads a main scene and ends every other one, but not the application's own objects.</summary>
     public Scene Load(string name) => Enter(builder.Build(name));
 
-    /// <summary>Opens a scene when there is none yet, on the application's own objects that its file names under "root".</summary>
+    /// <summary>Begins anew with a scene, on the application's own objects that its file names under "root". Those that stood until now end.</summary>
     public void Open(string name)
     {
-        if ((string?)builder.Read(name)["root"] is { } root)
+        var root = (string?)builder.Read(name)["root"];
+        EndAll();
+        if (root is not null)
         {
             LoadRoot(root);
         }
@@ -71,6 +73,17 @@ public sealed class SceneService(SceneBuilder builder, RunningComponents running
         foreach (var scene in _scenes.Where(scene => scene != Root).Reverse().ToArray())
         {
             Unload(scene);
+        }
+    }
+
+    /// <summary>Ends every scene, the application's own objects last.</summary>
+    public void EndAll()
+    {
+        UnloadAll();
+        if (Root is { } root)
+        {
+            Root = null;
+            Unload(root);
         }
     }
 

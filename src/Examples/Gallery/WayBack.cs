@@ -28,5 +28,5 @@ public sealed class WayBack : Component, IUpdated
         }
     }
 
-    protected override void OnStart() => _button.Clicked += () => _scenes.Load(_scene);
+    protected override void OnStart() => _button.Clicked += () => _scenes.Open(_scene);
 }

@@ -4,6 +4,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
+using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
@@ -20,6 +21,7 @@ public sealed class SimulationService(
     ZonesSystem zones,
     PeopleSystem people,
     PrisonersSystem prisoners,
+    WorkerBuilderSubSystem builders,
     EntranceService entrance,
     GarbageSystem garbage,
     ProfitsService profits,
@@ -45,6 +47,7 @@ public sealed class SimulationService(
         }
 
         levels.Tick(seconds);
+        builders.BuildUnwatched(seconds);
         if (hours > 0)
         {
             PutToBed();

@@ -4,6 +4,7 @@ using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
@@ -36,6 +37,9 @@ public sealed class GameTests : IDisposable
     {
         var zone = _game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt)[0];
         zone.Build.LevelUp();
+
+        // Nobody builds on while the game opens.
+        _game.Get<WorkersSystem>().Fire(WorkerType.Builder);
         zone.Build.SetSpeedLevel(1);
         _game.PlayHours(0.5f);
         zone.Build.SetSpeedLevel(0);

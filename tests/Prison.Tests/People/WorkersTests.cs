@@ -16,6 +16,8 @@ public sealed class WorkersTests : IDisposable
 
     private List<ZoneController> FreePlots => _game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt);
 
+    private List<ZoneController> Sites => _game.Get<ZonesSystem>().Find(static zone => zone.Build.IsBuilding);
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
@@ -37,7 +39,7 @@ public sealed class WorkersTests : IDisposable
 
         _game.PlayHours(30);
         Assert.All(plots[..3], plot => Assert.True(plot.IsBuilt));
-        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.False(((BuilderController)builder).Work.IsWorking));
+        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.False(builder.IsProcessing));
     }
 
     [Fact]
@@ -48,9 +50,27 @@ public sealed class WorkersTests : IDisposable
         var plots = FreePlots;
         plots[0].Build.LevelUp();
         plots[1].Build.LevelUp();
-        _game.PlayHours(0.1f);
+        _game.PlayHours(1);
 
-        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.True(((BuilderController)builder).Work.IsWorking));
+        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.True(builder.IsProcessing));
+    }
+
+    [Theory]
+    [InlineData(0f, 3600)]
+    [InlineData(1f, 3600)]
+    [InlineData(1f, 1)]
+    public void A_single_builder_builds_one_room_after_the_other_whether_or_not_anybody_watches(float hoursWatched, int secondsAway)
+    {
+        Build(2);
+        _game.PlayHours(hoursWatched);
+        _game.Close();
+        _game.Open(secondsAway);
+        Assert.Equal(secondsAway > 60, Sites.Count == 0);
+
+        Build(1);
+        _game.WaitUntil(() => Sites.Count == 0, 600);
+
+        void Build(int rooms) => FreePlots[..rooms].ForEach(static plot => plot.Build.LevelUp());
     }
 
     [Fact]

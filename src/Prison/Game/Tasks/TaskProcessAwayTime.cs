@@ -9,7 +9,6 @@ using Gatehouse.Prison.Money;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Supplies;
-using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
@@ -41,9 +40,6 @@ public sealed class TaskProcessAwayTime : GameTask
     private readonly PrisonLevelsSystem _levels = null!;
 
     [Inject]
-    private readonly ZonesSystem _zones = null!;
-
-    [Inject]
     private readonly TutorialService _tutorials = null!;
 
     [Inject]
@@ -72,12 +68,6 @@ public sealed class TaskProcessAwayTime : GameTask
 
             // All prisons share the multipliers: what ran while another one was played has been counted there.
             _profits.Tick(Math.Min(openSeconds, _away.CalculateSecondsAway(saved.Time)));
-        }
-
-        // From now on only builders who are there count.
-        foreach (var zone in _zones.ZonesInScene)
-        {
-            zone.Build.SetSpeedLevel(0);
         }
 
         _profits.RefreshProfits();

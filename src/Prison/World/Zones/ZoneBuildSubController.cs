@@ -95,13 +95,13 @@ public sealed class ZoneBuildSubController(ZoneController zone)
 
     public BuildJobSaveModel? Save() => _buildJob?.Save();
 
-    /// <summary>Takes up a saved job. The saved level counts every finished one already.</summary>
+    /// <summary>Takes up a saved job, whose builders have yet to come. The saved level counts every finished one already.</summary>
     public void Load(BuildJobSaveModel? saved)
     {
         if (saved is not null && saved.Duration > saved.TimeElapsed)
         {
             LevelUp();
-            _buildJob?.Load(saved);
+            _buildJob?.Load(saved with { SpeedLevel = 0 });
         }
     }
 

@@ -10,9 +10,6 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     /// <summary>What he is to build; none while he rests.</summary>
     public ZoneController? WorkingZone { get; private set; }
 
-    /// <summary>He is at his site or on the way there.</summary>
-    public bool IsWorking { get; private set; }
-
     public void AssignBuildingToWork(ZoneController zone)
     {
         WorkingZone = zone;
@@ -35,7 +32,7 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
 
     public void TeleportToRest()
     {
-        (IsWorking, WorkingZone) = (false, null);
+        WorkingZone = null;
         if (FindIdleSlot() is { View: { } place } slot)
         {
             builder.Slots.AssignSlot(slot);
@@ -45,18 +42,18 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
 
     public void StartWorking()
     {
-        IsWorking = true;
         if (WorkingZone is { } zone)
         {
             GoTo(() => FindBuildSlot(zone));
         }
+        else
+        {
+            // The site was done before his machine had its turn.
+            builder.SendEvent("BUILDING_UNASSIGNED");
+        }
     }
 
-    public void StopWorking()
-    {
-        IsWorking = false;
-        GoTo(FindIdleSlot);
-    }
+    public void StopWorking() => GoTo(FindIdleSlot);
 
     public void StartProcessing()
     {

@@ -8,6 +8,8 @@ public sealed class BuildingProcessService
     /// <summary>Each zone's builders in the order in which they were sent there.</summary>
     private readonly OrderedDictionary<ZoneController, List<BuilderController>> _buildingZones = [];
 
+    public IReadOnlyCollection<ZoneController> BuildingZones => _buildingZones.Keys;
+
     public void AddBuildingZone(ZoneController zone) => _buildingZones.TryAdd(zone, []);
 
     public void RemoveBuildingZone(ZoneController zone) => _buildingZones.Remove(zone);
@@ -42,9 +44,9 @@ public sealed class BuildingProcessService
 
         foreach (var builder in hired)
         {
-            if (!builder.Work.IsWorking)
+            if (builder.Work.WorkingZone is null)
             {
-                SwipeBuilder(builder, GetZoneWithLowPopulation()!);
+                builder.Work.AssignBuildingToWork(GetZoneWithLowPopulation()!);
             }
         }
     }

@@ -33,6 +33,25 @@ public sealed class WorkerBuilderSubSystem(PeopleSystem people, ZonesSystem zone
         _process.RedistributeWorkingBuilders([.. HiredBuilders]);
     }
 
+    /// <summary>Lets time go by in which nobody watches: whoever was sent to a site is at work there, and goes on when it is done.</summary>
+    public void BuildUnwatched(int seconds)
+    {
+        for (; seconds > 0 && _process.BuildingZones.Count > 0; seconds--)
+        {
+            foreach (var zone in _process.BuildingZones.ToArray())
+            {
+                zone.Build.SetSpeedLevel(FindBuildersInZone(zone).Count);
+                zone.Build.Tick(1f);
+            }
+        }
+
+        // From now on only those who are there count.
+        foreach (var zone in _process.BuildingZones)
+        {
+            zone.Build.SetSpeedLevel(0);
+        }
+    }
+
     /// <summary>One of those at the fullest site, or else the one who came last.</summary>
     public override WorkerController? FindBestWorkerToFire() =>
         chance.Pick(FindBuildersInZone(_process.GetZoneWithHighPopulation())) ?? base.FindBestWorkerToFire();

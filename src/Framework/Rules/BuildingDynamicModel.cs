@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Gatehouse.Framework.Rules;
 
 /// <summary>One building of the player. Times are seconds on the rules' clock, flags are 0 or 1.</summary>
@@ -7,6 +9,7 @@ public class BuildingDynamicModel
 
     public string TemplateId { get; set; } = "";
 
+    /// <summary>The highest that is finished. -1 while the building is created.</summary>
     public int Level { get; set; }
 
     public int StoredResources { get; set; }
@@ -22,4 +25,18 @@ public class BuildingDynamicModel
     public int BoostStartTime { get; set; }
 
     public int Position { get; set; }
+
+    [JsonIgnore]
+    public bool IsBuilding
+    {
+        get => BIsBuilding != 0;
+        set => BIsBuilding = value ? 1 : 0;
+    }
+
+    [JsonIgnore]
+    public bool IsBoosted
+    {
+        get => BIsBoosted != 0;
+        set => BIsBoosted = value ? 1 : 0;
+    }
 }

@@ -16,7 +16,7 @@ public record BuildingStaticModel
     public string Category { get; init; } = "";
 
     [JsonProperty("worker_required")]
-    public string WorkerRequired { get; init; } = "";
+    public string WorkerRequired { get; init; } = ResourcesWarehouse.None;
 
     [JsonProperty("build_resource_1")]
     public string[] BuildResource1 { get; init; } = [];

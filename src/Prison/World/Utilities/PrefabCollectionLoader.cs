@@ -3,11 +3,15 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Utilities;
 
-/// <summary>Shows one prefab of a family below an object, chosen by the end of its name.</summary>
+/// <summary>
+/// Shows one prefab of a family below an object, chosen by the end of its name. A family that lacks one borrows it from
+/// the one named after the folder: CELL_HARBOUR_00 is CELL_00.
+/// </summary>
 public sealed class PrefabCollectionLoader
 {
     private readonly string _folderPath;
     private readonly string _prefix;
+    private readonly string _usualPrefix;
     private readonly SceneObject _containerInScene;
     private readonly Templates _templates;
     private readonly SceneService _scenes;
@@ -22,6 +26,7 @@ public sealed class PrefabCollectionLoader
     {
         _folderPath = folderPath.TrimEnd('/');
         _prefix = prefix.TrimEnd('_') + "_";
+        _usualPrefix = Path.GetFileName(_folderPath) + "_";
         _containerInScene = containerInScene;
         _templates = templates;
         _scenes = scenes;
@@ -40,7 +45,7 @@ public sealed class PrefabCollectionLoader
         }
 
         Unload();
-        if (_templates.Find($"{_folderPath}/{name}") is not { } template)
+        if ((_templates.Find($"{_folderPath}/{name}") ?? _templates.Find($"{_folderPath}/{_usualPrefix}{suffix}")) is not { } template)
         {
             Log.Error($"There is no prefab \"{_folderPath}/{name}\"");
             return null;

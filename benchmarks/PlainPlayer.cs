@@ -126,13 +126,13 @@ internal sealed class PlainPlayer(PlayedPrison prison)
 
     private static bool IsOnSale(ZoneController zone) =>
         ZonesBuildIndicatorService.CanBeBuilt(zone)
-        || (zone is { Model.Type: ZoneGroupType.Element, IsParentBuilt: true, Build: { CanLevelUp: true, IsBuilding: false } });
+        || (zone is { GroupType: ZoneGroupType.Element, IsParentBuilt: true, Build: { CanLevelUp: true, IsBuilding: false } });
 
     private static bool Helps(ZoneController zone, NecesityType need) =>
         zone.GetNextChange(zone.Model.Template.GetReward(need)) > 0
         || (need, zone.ZoneType) is (NecesityType.Hygiene, ZoneType.Bathroom or ZoneType.Maintenance or ZoneType.Laundry)
             or (NecesityType.Health, ZoneType.Infirmary)
-        || (zone.Model.Template.ZoneType, need) is ("ServingCounter" or "Table", NecesityType.Hunger);
+        || (need, zone.ZoneType) is (NecesityType.Hunger, ZoneType.ServingCounter or ZoneType.Table);
 
     /// <summary>A block is bought for its cells.</summary>
     private static double GetWholePrice(ZoneController zone) => zone.Build.Price + GetCells(zone).Sum(static cell => cell.Build.Price);

@@ -5,9 +5,9 @@ public sealed record ZoneStaticModel
 {
     public string Id { get; init; } = "";
 
-    public string GroupType { get; init; } = "";
+    public ZoneGroupType GroupType { get; init; }
 
-    public string ZoneType { get; init; } = "";
+    public ZoneType ZoneType { get; init; }
 
     public int MaxLevel { get; init; }
 
@@ -60,9 +60,9 @@ public sealed record ZoneStaticModel
     /// <summary>How many inmates it holds.</summary>
     public int Capacity { get; init; }
 
-    public string[] NecessityStats { get; init; } = [];
+    public StatType[] NecessityStats { get; init; } = [];
 
-    public string[] ResourceStats { get; init; } = [];
+    public StatType[] ResourceStats { get; init; } = [];
 
     /// <summary>Whether it serves everybody near it by the hour, without being used.</summary>
     public bool IsPassive { get; init; }

@@ -1,5 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
@@ -133,7 +134,7 @@ public sealed class SimulationService(
         {
             if (prisoner.Cell is { } cell)
             {
-                var beds = cell.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Use, OwnerZone.Model.Template.ZoneType: CellController.Bed });
+                var beds = cell.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Use, OwnerZone.ZoneType: ZoneType.Bed });
                 if (chance.Pick(beds) is { View: { } place } bed)
                 {
                     prisoner.Slots.AssignSlot(bed);

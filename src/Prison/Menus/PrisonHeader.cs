@@ -7,6 +7,7 @@ using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;

@@ -23,12 +23,12 @@ public sealed class GameDataTests
     public GameDataTests()
     {
         _data = new PrisonGameStaticModel(_json, preferences: null!);
-        _json.PopulateObject(_file.ToString(), _data);
+        _json.PopulateObject(File.ReadAllText(ContentFolder.Find().PathOf("game-data.json")), new { GameData = _data });
     }
 
-    private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.GroupType == "Container");
+    private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Container);
 
-    private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.GroupType == "Element");
+    private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Element);
 
     [Fact]
     public void Every_value_of_the_file_has_its_place_in_a_record()
@@ -66,8 +66,8 @@ public sealed class GameDataTests
     [Fact]
     public void Only_cells_hold_inmates_and_only_they_and_their_furniture_earn()
     {
-        string[] inCells = ["Cell", "Bed", "Toilet", "Bookshelf", "Lamp"];
-        Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.ZoneType == "Cell", zone.Capacity > 0));
+        ZoneType[] inCells = [ZoneType.Cell, ZoneType.Bed, ZoneType.Toilet, ZoneType.Bookshelf, ZoneType.Lamp];
+        Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.ZoneType == ZoneType.Cell, zone.Capacity > 0));
         Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.ZoneType), zone.MoneyReward.At(zone.MaxLevel) > 0));
     }
 
@@ -83,7 +83,7 @@ public sealed class GameDataTests
         Assert.Contains(prison, _data.Garbages);
 
         var zones = _data.Zones.Values.Where(zone => zone.Id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
-        Assert.Equal(zones.Count(zone => zone.ZoneType == "Sector"), zones.Count(zone => zone.ZoneType == "DinningRoom"));
+        Assert.Equal(zones.Count(zone => zone.ZoneType == ZoneType.Sector), zones.Count(zone => zone.ZoneType == ZoneType.DinningRoom));
 
         // How many engines a prison has stands in its level. One at its top level must at least do for one zone of each kind.
         Assert.True(zones.Max(zone => zone.EnergyGeneration.At(zone.MaxLevel)) >= zones.Sum(zone => zone.EnergyCost.At(zone.MaxLevel)));

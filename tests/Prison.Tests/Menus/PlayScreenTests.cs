@@ -7,6 +7,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;

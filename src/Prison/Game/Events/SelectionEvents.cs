@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Zones;
@@ -13,7 +14,7 @@ public sealed class SelectionEvents(SelectService selection, ZonesSystem zones, 
     /// <summary>Furniture is chosen in its room.</summary>
     private void OnZoneSelected(ZoneView view)
     {
-        if (zones.Find(view.Id) is not { Model.Type: ZoneGroupType.Container } zone)
+        if (zones.Find(view.Id) is not { GroupType: ZoneGroupType.Container } zone)
         {
             return;
         }

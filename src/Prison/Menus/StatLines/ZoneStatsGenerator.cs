@@ -2,6 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.World.Zones;
 
@@ -34,7 +35,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
 
     /// <summary>What the zone is good for.</summary>
     public List<StatLine> GenerateNameStats(ZoneController zone) =>
-        [.. zone.Model.Template.NecessityStats.Select(name => CreateStat(name.ToEnum(StatType.Unknown), zone)).OfType<StatLine>()];
+        [.. zone.Model.Template.NecessityStats.Select(stat => CreateStat(stat, zone)).OfType<StatLine>()];
 
     /// <summary>What it takes to run the zone.</summary>
     public List<StatLine> GenerateBuildCostsStats(ZoneController zone)

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Presentation.Assets;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
@@ -48,23 +49,24 @@ public sealed class ServiceInfoWidget : Component
 
     private ZoneController _service = null!;
 
+    public static string NameKey(ZoneType kind) => $"UI_SERVICE_{kind.ToString().ToUpperInvariant()}";
+
     /// <param name="service">The room.</param>
     /// <param name="number">Tells it from others of its kind.</param>
     public void SetData(ZoneController service, int? number)
     {
         _service = service;
-        var kind = service.ZoneType.ToString();
         _icon.Sprite = _assets.ProvideResourceByName<Sprite>(service.Model.Template.Icon);
-        _icon.Color = _colors.GetAssociatedColor($"Icon_{kind}");
-        _name.Text = $"{_texts.Get($"UI_SERVICE_{kind.ToUpperInvariant()}", "UI")} {number}".TrimEnd();
+        _icon.Color = _colors.GetAssociatedColor($"Icon_{service.ZoneType}");
+        _name.Text = $"{_texts.Get(NameKey(service.ZoneType), "UI")} {number}".TrimEnd();
         _energyLabel.Text = $"{service.Stats.TotalEnergyCost}";
         _waterLabel.Text = $"{service.Stats.TotalWaterCost}";
-        _scheduleLabel.Text = GetOpeningHours(kind);
+        _scheduleLabel.Text = GetOpeningHours(service.ZoneType);
     }
 
     protected override void OnCreate() => _seeServiceButton.Clicked += () => _ui.ShowZone(_service).Forget();
 
-    private string GetOpeningHours(string kind)
+    private string GetOpeningHours(ZoneType kind)
     {
         var hours = _schedule.ScheduleEntries.Values.Where(entry => entry.ZoneRelated == kind).SelectMany(static entry => entry.ScheduleTimes)
             .Select(static time => $"{UnifiedTime.ToReadable24HoursFormat(time.UnifiedTimeStarts)} - {UnifiedTime.ToReadable24HoursFormat(time.UnifiedTimeEnds)}");

@@ -1,6 +1,8 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.World.Zones;
 
@@ -9,12 +11,6 @@ namespace Gatehouse.Prison.Menus.Stats;
 /// <summary>The rooms that serve the inmates, one kind after the other.</summary>
 public sealed class StatsServicesContent : SubMenuContent
 {
-    private static readonly ZoneType[] Kinds =
-    [
-        ZoneType.Infirmary, ZoneType.DinningRoom, ZoneType.PrisonYard, ZoneType.Kitchen, ZoneType.Laundry, ZoneType.Quarter,
-        ZoneType.Maintenance, ZoneType.Reception, ZoneType.Office, ZoneType.Bathroom, ZoneType.VisitingRoom,
-    ];
-
     [Field]
     private readonly ServiceInfoWidget _servicePrefab = null!;
 
@@ -22,11 +18,17 @@ public sealed class StatsServicesContent : SubMenuContent
     private readonly ZonesSystem _zones = null!;
 
     [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
     private readonly ILifetimeScope _container = null!;
 
     private Rows<ServiceInfoWidget> Rows => field ??= new(_servicePrefab, _container);
 
-    public ZoneController[] FindServices() => [.. Kinds.SelectMany(_zones.FindByZoneType).Where(static room => room.IsBuilt)];
+    /// <summary>Whatever has a name as a service is one.</summary>
+    public ZoneController[] FindServices() =>
+        [.. _zones.Find(room => room is { GroupType: ZoneGroupType.Container, IsBuilt: true }
+            && _texts.TryGet(ServiceInfoWidget.NameKey(room.ZoneType), "UI") is not null).OrderBy(static room => room.ZoneType)];
 
     public override void Refresh() => Rows.Show(FindServices(), (row, service) => row.SetData(service, GetNumber(service)));
 

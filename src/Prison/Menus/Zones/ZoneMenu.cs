@@ -9,6 +9,7 @@ using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;

@@ -2,6 +2,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
@@ -29,15 +30,14 @@ public sealed class SearchRandomSlotOfAsignedArea : PeopleAction
     public Parameter<bool> NeedToCheckOwnerType { get; init; }
 
     [Field]
-    public Parameter<string> OwnerZoneType { get; init; }
+    public ZoneType OwnerZoneType { get; init; }
 
     protected override void Act(PeopleController person, StateMachine machine)
     {
         var (free, typed, owned) = (NeedToCheckFree.In(machine), NeedToCheckSlotType.In(machine), NeedToCheckOwnerType.In(machine));
-        var owner = OwnerZoneType.In(machine);
         var places = _zones.Find(person.Area.TargetZoneId)?.GetSlotsInChildren(slot =>
             (!free || slot.IsFree) && (!typed || slot.Type == SlotType)
-            && (!owned || slot.OwnerZone.Model.Template.ZoneType == owner) && slot.OwnerZone.Id != person.Slots.LastSlotId);
+            && (!owned || slot.OwnerZone.ZoneType == OwnerZoneType) && slot.OwnerZone.Id != person.Slots.LastSlotId);
         if (_chance.Pick(places ?? []) is { } place)
         {
             person.Slots.AssignSlot(place);

@@ -1,5 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Zones;

@@ -32,7 +32,7 @@ public sealed class EntranceTutorialController : FirstCellTutorialController
             Fsm.Set("PersonToFollow", bus.PrisonerInGroup.View?.Object);
             return "PRISONERS_SPAWNED";
         });
-        Forward<PeopleArrivedAtSlot>(static arrival => $"PRISONER_ARRIVED_SLOT/{arrival.Slot.OwnerZone.Model.Template.ZoneType}");
+        Forward<PeopleArrivedAtSlot>(static arrival => $"PRISONER_ARRIVED_SLOT/{arrival.Slot.OwnerZone.ZoneType}");
         Forward<JobFinishedEvent>(static job => $"JOB_FINISHED/{job.ZoneType}");
         Forward<MoneyChangedEvent>(static change => change.Delta > 0 ? "MONEY_ADDED" : null);
     }

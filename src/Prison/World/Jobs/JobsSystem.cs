@@ -1,9 +1,10 @@
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Data;
 
 namespace Gatehouse.Prison.World.Jobs;
 
 /// <summary>Somebody has finished using a zone of this kind.</summary>
-public readonly record struct JobFinishedEvent(string ZoneType) : IMessageBusEvent;
+public readonly record struct JobFinishedEvent(ZoneType ZoneType) : IMessageBusEvent;
 
 /// <summary>Lets all uses of zones go on, and forgets those that have ended.</summary>
 public sealed class JobsSystem

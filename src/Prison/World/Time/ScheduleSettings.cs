@@ -1,3 +1,5 @@
+using Gatehouse.Prison.Data;
+
 namespace Gatehouse.Prison.World.Time;
 
 /// <summary>The prison's timetable.</summary>
@@ -19,7 +21,7 @@ public sealed record ScheduleEntry
     public bool PrisonerActivity { get; init; }
 
     /// <summary>The kind of zone that serves for it.</summary>
-    public string ZoneRelated { get; init; } = "";
+    public ZoneType? ZoneRelated { get; init; }
 
     public ScheduleTime[] ScheduleTimes { get; init; } = [];
 

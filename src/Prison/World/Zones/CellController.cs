@@ -8,9 +8,6 @@ namespace Gatehouse.Prison.World.Zones;
 /// <summary>A cell and the inmates who live in it.</summary>
 public sealed class CellController(ZoneModel model, ZonesSystem zones) : ZoneController(model, zones)
 {
-    /// <summary>The type of the furniture that is slept in.</summary>
-    public const string Bed = "Bed";
-
     private const int FirstNumber = 100;
 
     private readonly List<int> _prisoners = [];

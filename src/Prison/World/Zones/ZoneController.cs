@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Libraries;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.World.Zones;
@@ -44,7 +45,9 @@ public class ZoneController
 
     public string Id => Model.Id;
 
-    public ZoneType ZoneType => Model.ZoneType;
+    public ZoneType ZoneType => Model.Template.ZoneType;
+
+    public ZoneGroupType GroupType => Model.Template.GroupType;
 
     /// <summary>A zone counts as built only when everything around it is built, too.</summary>
     public bool IsBuilt => Model.Level >= 1 && IsParentBuilt;
@@ -107,7 +110,7 @@ public class ZoneController
     {
         Build.Tick(deltaTime);
         View?.Tick(deltaTime);
-        if (Model.Type == ZoneGroupType.Container && (_checkDelay += deltaTime) >= TimeBetweenChecks)
+        if (GroupType == ZoneGroupType.Container && (_checkDelay += deltaTime) >= TimeBetweenChecks)
         {
             _checkDelay = 0f;
             Queue.TryToDequeue();

@@ -1,3 +1,5 @@
+using Gatehouse.Prison.Data;
+
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>What a zone lies in, and what lies in it. Nothing shows inside a zone that isn't built.</summary>
@@ -11,7 +13,7 @@ public sealed class ZoneHierarchySubController(ZoneController zone)
 
     public void Add(ZoneController child)
     {
-        if (zone.Model.Type == ZoneGroupType.Container && !_children.Contains(child))
+        if (zone.GroupType == ZoneGroupType.Container && !_children.Contains(child))
         {
             child.Hierarchy.SetParent(zone);
             _children.Add(child);

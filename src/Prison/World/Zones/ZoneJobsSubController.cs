@@ -56,7 +56,7 @@ public sealed class ZoneJobsSubController(ZoneController zone)
     {
         _running.Remove(job);
         zone.View?.OnFinishUsing();
-        zone.Zones.Messages.Notify(new JobFinishedEvent(zone.Model.Template.ZoneType));
+        zone.Zones.Messages.Notify(new JobFinishedEvent(zone.ZoneType));
     }
 
     private void ForLinkedZones(Action<ZoneStaticModel, int> add)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.World.Zones;
@@ -30,7 +31,7 @@ public sealed class ZonesBuildIndicatorService(ZonesSystem zones, ScenePools poo
     public static bool CanBeBuilt(ZoneController zone) =>
         !zone.IsBuilt && !zone.Build.IsBuilding && zone.IsParentBuilt
         && (zone.Hierarchy.ParentZone is not { } parent
-            || (zone.Model.Type != ZoneGroupType.Element
+            || (zone.GroupType != ZoneGroupType.Element
                 && (zone.ZoneType != ZoneType.Cell || parent.Hierarchy.Children.FirstOrDefault(IsUnbuiltCell) == zone)));
 
     public void RefreshBuildIndicators()

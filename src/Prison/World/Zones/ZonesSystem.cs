@@ -80,7 +80,7 @@ public sealed class ZonesSystem(
         if (!_zones.TryGetValue(view.Id, out var zone))
         {
             var model = new ZoneModel(view.Id, template) { Level = view.InitialLevel };
-            zone = model.ZoneType switch
+            zone = template.ZoneType switch
             {
                 ZoneType.Cell => new CellController(model, this),
                 ZoneType.DinningRoom => new DinningRoomController(model, this),

@@ -3,10 +3,10 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
-using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
 
@@ -66,7 +66,7 @@ public abstract class SearchInCell(bool wantsBed) : PrisonerAction
 
         person.Area.AssignTargetZone(cell.Id);
         var places = cell.GetSlotsInChildren(slot =>
-            slot is { IsFree: true, Type: SlotType.Use } && (slot.OwnerZone.Model.Template.ZoneType == CellController.Bed) == wantsBed
+            slot is { IsFree: true, Type: SlotType.Use } && (slot.OwnerZone.ZoneType == ZoneType.Bed) == wantsBed
             && (wantsBed || slot.OwnerZone.Id != person.Slots.LastSlotId));
         if (_chance.Pick(places) is { } place)
         {

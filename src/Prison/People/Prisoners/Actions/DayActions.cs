@@ -2,6 +2,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
@@ -16,11 +17,11 @@ public sealed class AssignPrisonerToSectorChildrenArea : PrisonerAction
     private readonly Chance _chance = null!;
 
     [Field]
-    public string ZoneType { get; init; } = "";
+    public ZoneType ZoneType { get; init; }
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        var rooms = _sectors.FindSectorByDanger(person.Danger)?.Hierarchy.Find(zone => zone.IsBuilt && zone.Model.Template.ZoneType == ZoneType);
+        var rooms = _sectors.FindSectorByDanger(person.Danger)?.Hierarchy.Find(zone => zone.IsBuilt && zone.ZoneType == ZoneType);
         if (_chance.Pick(rooms ?? []) is { } room)
         {
             person.Area.AssignTargetZone(room.Id);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;

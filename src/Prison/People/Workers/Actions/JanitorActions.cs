@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Supplies;

@@ -1,5 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 

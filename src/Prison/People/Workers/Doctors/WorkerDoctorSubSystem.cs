@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 

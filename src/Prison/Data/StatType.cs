@@ -1,6 +1,10 @@
-namespace Gatehouse.Prison.Menus.StatLines;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
 
-/// <summary>What a line can tell of a zone. Designers write these names into the data.</summary>
+namespace Gatehouse.Prison.Data;
+
+/// <summary>What a line can tell of a zone.</summary>
+[JsonConverter(typeof(StringEnumConverter))]
 public enum StatType
 {
     Unknown = 0,

@@ -1,6 +1,4 @@
-using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Prisoners;
-using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Benchmarks;
 
@@ -17,13 +15,7 @@ public sealed class DayMeasurement : Measurement
         using var prison = new PlayedPrison();
         yield return Figure.AtMost("day.seconds", TimeDay(prison), 1.5);
 
-        var cells = prison.Get<ZonesSystem>().FindByZoneType(ZoneType.Cell);
-        foreach (var kind in cells.Select(cell => cell.Model.Template).Distinct())
-        {
-            typeof(ZoneStaticModel).GetProperty(nameof(kind.Capacity))!.SetValue(kind, (Crowd / cells.Count) + 1);
-        }
-
-        prison.FillCells();
+        prison.FillCells(Crowd);
         yield return Figure.AtMost($"day.seconds.{prison.Get<PrisonersSystem>().Prisoners.Count}", TimeDay(prison), 4);
     }
 

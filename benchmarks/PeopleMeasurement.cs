@@ -9,10 +9,14 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Walk;
 using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>A prison full of people, each with a state machine, who walk from one random place to the next. Rooms notice them.</summary>
+/// <summary>
+/// How many people the game moves on by one frame in a second: first those who only walk from one random place to the next,
+/// then whole lives, with needs, rooms, work and money, in the finished prison and in a crowded one.
+/// </summary>
 public sealed class PeopleMeasurement : Measurement
 {
     private const int People = 2500;
@@ -21,9 +25,26 @@ public sealed class PeopleMeasurement : Measurement
     // By then everybody has set out, and whatever grows with the longest way has its size.
     private const int FramesToSetOut = 20_000;
 
+    private const int Inmates = 300;
+    private const double SecondsInDay = 360;
+    private const int Days = 6;
+
     public override string Name => "people";
 
     public override IEnumerable<Figure> Measure()
+    {
+        foreach (var figure in MeasureWalks())
+        {
+            yield return figure;
+        }
+
+        using var prison = new PlayedPrison();
+        yield return Figure.AtLeast("people.lives.millions", MeasureLives(prison), 7);
+        prison.FillCells(Inmates);
+        yield return Figure.AtLeast($"people.lives.millions.{Inmates}", MeasureLives(prison), 6);
+    }
+
+    private static IEnumerable<Figure> MeasureWalks()
     {
         using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         using var container = host.Container.BeginLifetimeScope(builder =>
@@ -45,6 +66,29 @@ public sealed class PeopleMeasurement : Measurement
         Run(FramesToSetOut);
         yield return Figure.AtLeast("people.steps.millions", People * Frames / Milliseconds(() => Run(Frames)) / 1000, 7);
         yield return Figure.AtMost("people.step.bytes", (double)AllocatedBytes(() => Run(Frames)) / Frames, 0);
+    }
+
+    /// <summary>Nights are quieter than days, so whole days count, and the fastest one when the code is warm.</summary>
+    private static double MeasureLives(PlayedPrison prison)
+    {
+        var people = prison.Get<PeopleSystem>().PeopleInScene;
+        var most = 0d;
+        for (var day = 0; day < Days; day++)
+        {
+            var steps = 0L;
+            prison.FillCells();
+            var milliseconds = Time(() =>
+            {
+                for (var i = 0; i < SecondsInDay / HeadlessHost.FrameTime; i++)
+                {
+                    prison.Host.RunFrame(HeadlessHost.FrameTime);
+                    steps += people.Count;
+                }
+            });
+            most = Math.Max(most, steps / milliseconds / 1000);
+        }
+
+        return most;
     }
 
     private static void Fill(HeadlessHost host, ILifetimeScope container)

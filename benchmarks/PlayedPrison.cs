@@ -2,6 +2,7 @@ using Autofac;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Zones;
@@ -35,6 +36,18 @@ internal sealed class PlayedPrison : IDisposable
 
     public T Get<T>()
         where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();
+
+    /// <summary>Lets so many inmates share the cells, and brings them in.</summary>
+    public void FillCells(int crowd)
+    {
+        var cells = Get<ZonesSystem>().FindByZoneType(ZoneType.Cell);
+        foreach (var kind in cells.Select(cell => cell.Model.Template).Distinct())
+        {
+            typeof(ZoneStaticModel).GetProperty(nameof(kind.Capacity))!.SetValue(kind, (crowd / cells.Count) + 1);
+        }
+
+        FillCells();
+    }
 
     /// <summary>Puts an inmate into every free bed.</summary>
     public void FillCells()

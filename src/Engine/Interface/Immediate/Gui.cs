@@ -75,7 +75,9 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
 
     public void EndHorizontal() => Close();
 
-    public void BeginVertical(bool isBox = false) => BeginGroup(ListDirection.Column, isBox);
+    /// <param name="isBox">Lays it on a ground of its own.</param>
+    /// <param name="padding">The room around what is in it, if not that of the skin.</param>
+    public void BeginVertical(bool isBox = false, Margins? padding = null) => BeginGroup(ListDirection.Column, isBox, padding);
 
     public void EndVertical() => Close();
 
@@ -85,6 +87,7 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
         var view = Next("scroll", MakeScroll);
         view.SetSize(Units(width), Units(height));
         var content = view.Get<ScrollView>().Content!;
+        GuiControl.SetPadding(content.Object.Get<ListLayout>()!, Skin.Box.Padding, canvases.Scale);
         if (position == view.Answer)
         {
             position = new Vector2(-content.AnchoredPosition.X, content.AnchoredPosition.Y) * canvases.Scale;
@@ -225,7 +228,7 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
 
     private bool IsInRow => _open.Peek().Object.Get<ListLayout>()?.Direction == ListDirection.Row;
 
-    private void BeginGroup(ListDirection direction, bool isBox)
+    private void BeginGroup(ListDirection direction, bool isBox, Margins? padding = null)
     {
         var group = Next(isBox ? $"box {direction}" : $"{direction}", () =>
         {
@@ -238,7 +241,7 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
             return new GuiControl(isBox ? $"box {direction}" : $"{direction}", list.Object);
         });
         group.SetSize(null, null);
-        group.SetPadding(isBox ? Skin.Box.Padding : default, canvases.Scale);
+        group.SetPadding(padding ?? (isBox ? Skin.Box.Padding : default), canvases.Scale);
         Open(group);
     }
 

@@ -27,8 +27,10 @@ internal sealed class GuiControl(string kind, SceneObject target)
     public T Get<T>()
         where T : class => target.Get<T>()!;
 
-    public void SetPadding(Margins padding, float scale) => Get<ListLayout>().Padding = new Margins(
-        padding.Left / scale, padding.Top / scale, padding.Right / scale, padding.Bottom / scale);
+    public static void SetPadding(ListLayout list, Margins padding, float scale) =>
+        list.Padding = new Margins(padding.Left / scale, padding.Top / scale, padding.Right / scale, padding.Bottom / scale);
+
+    public void SetPadding(Margins padding, float scale) => SetPadding(Get<ListLayout>(), padding, scale);
 
     /// <summary>Gives it a size in units, or lets it take what is left and be as high as it must.</summary>
     public void SetSize(float? width, float? height)

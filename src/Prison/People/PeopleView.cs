@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
@@ -38,6 +39,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
     private PrefabCollectionLoader? _looks;
     private StatusIndicatorView? _status;
+    private Effect? _moment;
 
     [Field]
     public PeopleType PeopleType { get; set; }
@@ -92,6 +94,23 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
         _status?.Show(isVisible);
     }
 
+    /// <summary>Plays an effect around him, until another one or none is asked for.</summary>
+    public void ShowMoment(string? effect)
+    {
+        _moment ??= Object.Find("Moment")?.Get<Effect>();
+        if (_moment is null)
+        {
+            return;
+        }
+
+        _moment.Object.Active = false;
+        if (effect is not null)
+        {
+            _moment.Name = effect;
+            _moment.Object.Active = true;
+        }
+    }
+
     public void PlayAnimation(string name) => Animator.Play(name);
 
     /// <summary>Puts him there at once, onto a seat or into a bed. The eye sees him get there.</summary>
@@ -125,6 +144,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
         BonusSpeed = 0f;
         _status?.Show(false);
+        ShowMoment(null);
         Fsm.Dispose();
         Controller = null;
     }

@@ -80,6 +80,17 @@ public sealed class ShowStatusIndicator : PeopleAction
     protected override void Act(PeopleController person, StateMachine machine) => person.View!.ShowStatus(Active.In(machine));
 }
 
+/// <summary>An effect plays around somebody for as long as he is in that state, so that it is noticed from afar.</summary>
+public sealed class ShowMoment : PeopleAction
+{
+    [Field]
+    public string Effect { get; init; } = "";
+
+    public override void OnExit(StateMachine machine) => PersonOf(machine).View?.ShowMoment(null);
+
+    protected override void Act(PeopleController person, StateMachine machine) => person.View!.ShowMoment(Effect);
+}
+
 /// <summary>Whether something of the timetable is on, or will be after a while.</summary>
 public sealed class IsScheduleEventActive : PeopleCondition
 {

@@ -50,6 +50,10 @@ public sealed class Canvas : InterfacePart
     [Field]
     public float SmallestSign { get; set; }
 
+    /// <summary>A sign that would be smaller than this part of what it would be in a menu is left out: nobody could read it.</summary>
+    [Field]
+    public float LeastSign { get; set; }
+
     [Inject]
     internal Canvases? Canvases { get; private set; }
 

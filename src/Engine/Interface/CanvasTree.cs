@@ -40,6 +40,9 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
     /// <summary>How far a sign over the world is from the camera; those behind it are not seen.</summary>
     public float Distance { get; private set; }
 
+    /// <summary>The sign over the world is before the camera, and large enough to be read.</summary>
+    public bool IsReadable => Distance > NearestSign && Scale * Zoom >= root.LeastSign * canvases.Scale;
+
     public void MarkStructure()
     {
         _structureIsOld = true;

@@ -105,7 +105,7 @@ public sealed class Canvases : IFrameStep
         foreach (var tree in _inWorld)
         {
             tree.Follow(view);
-            if (tree.Distance > CanvasTree.NearestSign && IsNearScreen(tree.Middle))
+            if (tree.IsReadable && IsNearScreen(tree.Middle))
             {
                 tree.Follow();
                 tree.Refresh();

@@ -13,6 +13,9 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     private const float DelayBetweenAlerts = 1f;
     private const float MoodSpeed = 4f;
     private const float LeastMoodChange = 0.01f;
+
+    /// <summary>Whoever is calmer needs no sign over his head.</summary>
+    private const float LeastMood = 0.35f;
     private const float DelayBetweenDeltas = 0.75f;
 
     [Field]
@@ -47,6 +50,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
 
         _globalStatusSlider.Value = necesities.AngryProgress;
+        RefreshMood();
     }
 
     /// <summary>The body gets another owner, who listens to none of this.</summary>
@@ -58,7 +62,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         HideAllAlerts();
         foreach (var bar in _necesityViews.Children)
         {
-            bar.Active = bar == _globalStatusSlider.Object;
+            bar.Active = false;
         }
     }
 
@@ -74,17 +78,15 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         if (_shownInstead++ == 0)
         {
-            _globalStatusSlider.Object.Active = false;
+            RefreshMood();
             HideAllAlerts();
         }
     }
 
     public void ShowMood()
     {
-        if (--_shownInstead == 0)
-        {
-            _globalStatusSlider.Object.Active = true;
-        }
+        _shownInstead--;
+        RefreshMood();
     }
 
     public void Update(float seconds)
@@ -132,7 +134,10 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         var shown = _globalStatusSlider.Value;
         _globalStatusSlider.Value = MathF.Abs(mood - shown) < LeastMoodChange ? mood : float.Lerp(shown, mood, Math.Min(1f, seconds * MoodSpeed));
+        RefreshMood();
     }
+
+    private void RefreshMood() => _globalStatusSlider.Object.Active = _shownInstead == 0 && _globalStatusSlider.Value >= LeastMood;
 
     private void ShowAlert(int index)
     {

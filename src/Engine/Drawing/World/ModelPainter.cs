@@ -7,9 +7,8 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>Draws all models: what stands still is merged block by block, what moves is placed anew in each frame.</summary>
 public sealed class ModelPainter(FigurePainter figures) : IDisposable
 {
-    // In pixels per metre: with all details, and without the thinnest, which throw no shadow to speak of.
+    // In pixels per metre: with all details.
     private const float Near = 1000f;
-    private const float Middle = 15f;
 
     // Grounds and roads would make any block count as seen.
     private const int WideBlock = int.MinValue;
@@ -140,8 +139,12 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     }
 
     /// <summary>Draws what stands still and throws a shadow, also outside the view: so many blocks from the given one on.</summary>
+    /// <param name="light">What the sun sees.</param>
+    /// <param name="pixelsPerMetre">How fine the shadows are. Of bars that are too thin for them only dots would be left.</param>
+    /// <param name="next">The first block.</param>
+    /// <param name="most">So many blocks.</param>
     /// <returns>Whether these were the last.</returns>
-    internal bool DrawCasters(Frustum light, ref int next, int most)
+    internal bool DrawCasters(Frustum light, float pixelsPerMetre, ref int next, int most)
     {
         var (first, number) = (next, 0);
         foreach (var block in _blocks.Values)
@@ -157,8 +160,8 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
             }
 
             next++;
-            block.Draw(Finish.Fine, Middle);
-            block.Draw(Finish.Wall, Middle);
+            block.Draw(Finish.Fine, pixelsPerMetre);
+            block.Draw(Finish.Wall, pixelsPerMetre);
         }
 
         return true;

@@ -18,6 +18,9 @@ internal sealed class SunShadow : IDisposable
     private const float Spare = 0.12f;
     private const float LeastSpare = 0.04f;
 
+    // So many pixels of the map are the least of which a shadow has an outline.
+    private const float LeastPixels = 5f;
+
     // Up to here walls have shadows.
     private const float Height = 5f;
 
@@ -68,7 +71,7 @@ internal sealed class SunShadow : IDisposable
 
         _program.Use();
         _program.Set("toClip", _next.Light.ToClip);
-        IsReady = models.DrawCasters(_light, ref _block, BlocksPerFrame);
+        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, BlocksPerFrame);
         Rlgl.DisableFramebuffer();
         if (IsReady)
         {

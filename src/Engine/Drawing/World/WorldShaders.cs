@@ -135,7 +135,11 @@ internal static class WorldShaders
             gl_Position = toClip * vec4(point, 1.0);
             float facing = max(dot(normal, sunDirection), 0.0);
             vec4 reached = floorLightAt(point.xz - sunDirection.xz * ((point.y - place.y) / sunDirection.y));
-            vec3 light = ambient(normal, point.y - place.y) + sunColor * facing * reached.a + reached.rgb * lamps;
+            vec3 around = ambient(normal, point.y - place.y);
+
+            // By day, the blue light of the shade would turn every pale face grey.
+            around = mix(dot(around, vec3(0.36)) * vec3(1.05, 1.0, 0.94), around, min(lamps, 1.0));
+            vec3 light = around + sunColor * facing * reached.a + reached.rgb * lamps;
             shade = vec4(mix(mix(color.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
         }
         """;

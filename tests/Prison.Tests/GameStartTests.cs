@@ -41,14 +41,16 @@ public sealed class GameStartTests : IDisposable
             first.Run(1);
             var splash = Root<SplashScreen>(first);
             Assert.True(splash.Object.ActiveInHierarchy);
-            Assert.StartsWith("index", splash.Object.Find("VersionArea/UserIdLabel")!.Get<Label>()!.Text, StringComparison.Ordinal);
+
+            // With the player's id, one can log in.
+            player = Root<UserModel>(first).IdUser;
+            Assert.DoesNotContain(splash.Object.GetAllBelow<Label>(includeInactive: true), label => label.Text.Contains(player, StringComparison.Ordinal));
 
             first.Run(5);
             Assert.Equal("Prison", first.Scenes.Active?.Name);
             Assert.True(first.Scenes.IsLoaded("Prison_00"));
             Assert.False(splash.Object.ActiveInHierarchy);
             Assert.Equal(Color.Parse("#FF5A5A"), Root<ColorLibrary>(first).GetAssociatedColor("StatDisplayerRed"));
-            player = Root<UserModel>(first).IdUser;
             first.StayMinimised(60);
             first.Run(0.5);
             Assert.Equal("Boot", first.Scenes.Active?.Name);

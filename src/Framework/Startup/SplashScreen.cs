@@ -3,7 +3,6 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Presentation.Menus;
 
@@ -27,12 +26,6 @@ public sealed class SplashScreen : LoadingScreen
     [Field]
     private readonly Label _versionLabel = null!;
 
-    [Field]
-    private readonly Label _userIdLabel = null!;
-
-    [Inject]
-    private readonly UserModel _userModel = null!;
-
     [Inject]
     private readonly GameSettings _gameSettings = null!;
 
@@ -42,7 +35,6 @@ public sealed class SplashScreen : LoadingScreen
     protected override void PreShow()
     {
         base.PreShow();
-        _userIdLabel.Text = _userModel.IdUser;
         _versionLabel.Text = _gameSettings.AppVersion.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Gatehouse.Framework.Backend.Client;
 
 namespace Gatehouse.Framework.Rules;
@@ -9,6 +8,8 @@ namespace Gatehouse.Framework.Rules;
 /// </summary>
 public sealed class BuildingsController(BuildingsRegistry registry)
 {
+    private readonly BuildingConditions _conditions = new(registry);
+
     public BuildingsRegistry Registry => registry;
 
     public BuildingsProduction Production { get; } = new(registry);
@@ -17,19 +18,15 @@ public sealed class BuildingsController(BuildingsRegistry registry)
 
     private int Now => registry.Time;
 
-    public static bool IsValidId(string id) => id.Any(char.IsAsciiLetter);
-
-    public bool IsIdAvailable(string id) => registry.GetData(id) is null;
-
     /// <summary>The record tells the costs, also of what is given away.</summary>
     public BuildingOperationRecord Create(string id, string templateId, bool spendResources = true)
     {
-        if (!CanCreate(id, templateId, out var template, out var refusal))
+        if (!_conditions.CanCreate(id, templateId, out var template, out var refusal))
         {
             return refusal;
         }
 
-        if (spendResources && !CanBeBuiltByResources(template, 0))
+        if (spendResources && !_conditions.CanBeBuiltByResources(template, 0))
         {
             return registry.Refuse(ErrorCodes.BuildingsNoResources, id, templateId);
         }
@@ -47,7 +44,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Needs no worker, and only the premium resource.</summary>
     public BuildingOperationRecord CreateInstantly(string id, string templateId, bool spendResources = true)
     {
-        if (!CanCreate(id, templateId, out var template, out var refusal))
+        if (!_conditions.CanCreate(id, templateId, out var template, out var refusal))
         {
             return refusal;
         }
@@ -67,7 +64,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Begins the level named, which is the next after the building's own.</summary>
     public BuildingOperationRecord Build(string id, int level, bool spendResources = true)
     {
-        if (!CanBuild(id, level, out var building, out var template, out var refusal))
+        if (!_conditions.CanBuild(id, level, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -77,7 +74,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
             return registry.Refuse(ErrorCodes.BuildingsWorkerNotAvailable, building);
         }
 
-        if (spendResources && !CanBeBuiltByResources(template, level))
+        if (spendResources && !_conditions.CanBeBuiltByResources(template, level))
         {
             return registry.Refuse(ErrorCodes.BuildingsNoResources, building);
         }
@@ -89,7 +86,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <inheritdoc cref="CreateInstantly"/>
     public BuildingOperationRecord BuildInstantly(string id, int level, bool spendResources = true)
     {
-        if (!CanBuild(id, level, out var building, out var template, out var refusal))
+        if (!_conditions.CanBuild(id, level, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -124,7 +121,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
 
     public BuildingOperationRecord FinishBuild(string id)
     {
-        if (!IsUnderConstruction(id, out var building, out var template, out var refusal))
+        if (!_conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -137,7 +134,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Buys the time that is left.</summary>
     public BuildingOperationRecord FinishBuildInstantly(string id, bool spendResources = true)
     {
-        if (!IsUnderConstruction(id, out var building, out var template, out var refusal))
+        if (!_conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -159,7 +156,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Gives the costs back, also those that nobody paid. A building that was just being created is gone.</summary>
     public BuildingOperationRecord CancelBuild(string id)
     {
-        if (!IsUnderConstruction(id, out var building, out var template, out var refusal))
+        if (!_conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -218,99 +215,10 @@ public sealed class BuildingsController(BuildingsRegistry registry)
         };
     }
 
-    private static int GetMainBuildingRequirement(BuildingStaticModel template, int level) =>
-        template.MainBuildingRequirement?.AtLevel(level) ?? 0;
-
-    private bool CanCreate(
-        string id,
-        string templateId,
-        [NotNullWhen(true)] out BuildingStaticModel? template,
-        [NotNullWhen(false)] out BuildingOperationRecord? refusal)
-    {
-        template = registry.GetTemplate(templateId);
-        refusal = !IsValidId(id) ? registry.Refuse(ErrorCodes.BuildingsInvalidId, id)
-            : !IsIdAvailable(id) ? registry.Refuse(ErrorCodes.BuildingUsedId, id)
-            : template is null ? registry.Refuse(ErrorCodes.BuildingsInvalidTemplateId, null, templateId)
-            : RefuseByMainBuilding(id, template, 0, isNew: true) is { } code ? registry.Refuse(code, id, templateId)
-            : template.MaxLevel() < 0 || template.BuildDuration[0] < 0
-                ? registry.Refuse(ErrorCodes.BuildingsInvalidDefinition, id, templateId)
-            : null;
-        return refusal is null;
-    }
-
-    private bool CanBuild(
-        string id,
-        int level,
-        [NotNullWhen(true)] out BuildingDynamicModel? building,
-        [NotNullWhen(true)] out BuildingStaticModel? template,
-        [NotNullWhen(false)] out BuildingOperationRecord? refusal)
-    {
-        if (registry.GetData(id) is { IsBuilding: true } busy)
-        {
-            (building, template, refusal) = (null, null, registry.Refuse(ErrorCodes.BuildingStateInvalid, busy));
-            return false;
-        }
-
-        if (!registry.TryFind(id, out building, out template, out refusal))
-        {
-            return false;
-        }
-
-        int? code = RefuseByMainBuilding(id, template, level, isNew: false)
-            ?? (level < 0 ? ErrorCodes.BuildingsInvalidOperation
-                : Math.Max(level, building.Level + 1) > template.MaxLevel() ? ErrorCodes.BuildingsMaxLevelReached
-                : template.BuildDuration[level] < 0 ? ErrorCodes.BuildingsInvalidDefinition
-                : null);
-        refusal = code is { } known ? registry.Refuse(known, building) : null;
-        return refusal is null;
-    }
-
-    private bool IsUnderConstruction(
-        string id,
-        [NotNullWhen(true)] out BuildingDynamicModel? building,
-        [NotNullWhen(true)] out BuildingStaticModel? template,
-        [NotNullWhen(false)] out BuildingOperationRecord? refusal)
-    {
-        if (registry.TryFind(id, out building, out template, out refusal))
-        {
-            refusal = !building.IsBuilding ? registry.Refuse(ErrorCodes.BuildingStateInvalid, building)
-                : building.Level >= template.MaxLevel() ? registry.Refuse(ErrorCodes.BuildingsMaxLevelReached, building)
-                : null;
-        }
-
-        return refusal is null;
-    }
-
-    /// <summary>The main building itself is bound by nothing.</summary>
-    private int? RefuseByMainBuilding(string id, BuildingStaticModel template, int level, bool isNew)
-    {
-        if (id == registry.MainBuildingId)
-        {
-            return null;
-        }
-
-        if (registry.GetData(registry.MainBuildingId) is not { } main)
-        {
-            return ErrorCodes.BuildingsMainBuildingMissing;
-        }
-
-        if (isNew && registry.QuantityOf(template.Id) >= template.MaxPerMainBuildingLevel.AtLevel(main.Level))
-        {
-            return ErrorCodes.BuildingsMaxQuantityReached;
-        }
-
-        return main.Level < GetMainBuildingRequirement(template, level) ? ErrorCodes.BuildingsInvalidMainBuildingLevel : null;
-    }
-
     private int? RefusePrice(int price, bool spendResources) =>
         price == ResourcesWarehouse.NoPrice ? ErrorCodes.BuildingsInvalidDefinition
         : spendResources && Resources.GetPremium() < price ? ErrorCodes.BuildingsNoResources
         : null;
-
-    private bool CanBeBuiltByResources(BuildingStaticModel template, int level) =>
-        template.CostsOf(level) is var costs && costs[0].Resource == costs[1].Resource
-            ? Resources.HasEnough(costs[0].Resource, costs[0].Amount + costs[1].Amount)
-            : Array.TrueForAll(costs, cost => Resources.HasEnough(cost.Resource, cost.Amount));
 
     private int CalculatePremiumCost(BuildingStaticModel template, int level)
     {

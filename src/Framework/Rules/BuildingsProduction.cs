@@ -10,6 +10,9 @@ public sealed class BuildingsProduction(BuildingsRegistry registry)
 {
     private const double Hour = 3600;
 
+    /// <summary>Keeps a whole second whole that a division has left a hair short.</summary>
+    private const double Hair = 1e-6;
+
     private int Now => registry.Time;
 
     /// <summary>Of a rate in units an hour.</summary>
@@ -223,10 +226,10 @@ public sealed class BuildingsProduction(BuildingsRegistry registry)
         if (gain > 0)
         {
             // Boosted units take less time: turned back at the plain rate, their seconds would count twice.
-            var rest = Math.Floor((total - gain) * Math.Ceiling(Hour / rate));
+            var rest = Math.Floor(((total - gain) * Math.Ceiling(Hour / rate)) + Hair);
             if (total > regular)
             {
-                rest = Math.Min(rest, Math.Floor(elapsed * (total - gain) / total));
+                rest = Math.Min(rest, Math.Floor((elapsed * (total - gain) / total) + Hair));
             }
 
             building.LastProductionTime = Now - (int)Math.Min(rest, elapsed);

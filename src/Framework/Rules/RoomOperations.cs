@@ -1,6 +1,6 @@
 namespace Gatehouse.Framework.Rules;
 
-/// <summary>A room is a building that makes more with workers in it.</summary>
+/// <summary>For games that send people to work: a room is a building that makes more with workers in it.</summary>
 public static class RoomOperations
 {
     /// <summary>For rooms with a storage of their own.</summary>

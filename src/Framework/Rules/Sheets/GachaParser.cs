@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Rules.Sheets;
 
-/// <summary>Makes the definition of prizes from the sheets in which designers keep them.</summary>
+/// <summary>For the same tools as <see cref="GenericParser"/>: makes the definition of prizes from the sheets in which designers keep them.</summary>
 public sealed class GachaParser(SheetFeed feed)
 {
     private const string NoPrize = "empty";

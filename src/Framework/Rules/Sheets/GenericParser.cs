@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Rules.Sheets;
 
-/// <summary>Makes objects from the rows of any sheet. The beginning of a column's name says what its cells are.</summary>
+/// <summary>For tools that bring designers' sheets into a game's data: makes objects from the rows of any sheet. The beginning of a column's name says what its cells are.</summary>
 public sealed class GenericParser(SheetFeed feed)
 {
     private const string Key = "key-";

@@ -12,8 +12,8 @@ public sealed class GameDataTests
 {
     private const string First = "PRISON_00";
     private const string Second = "PRISON_01";
-    private const int SecondMoney = 8;
-    private const int SecondPrices = 9;
+    private const int SecondMoney = 80;
+    private const int SecondPrices = 90;
     private const int SecondBuildTimes = 2;
 
     private readonly JObject _file = (JObject)DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!;

@@ -55,11 +55,11 @@ public sealed class PlatformTests : IDisposable
         _game.Host.Run(30);
         var multiplier = _game.Get<ProfitsService>().Find("VIDEO_X2")!;
         multiplier.Start();
-        multiplier.Tick(600);
+        multiplier.Tick(100);
         var calls = Calls();
         Assert.Equal(3600, calls["ALL_PRISON_CLOSED"], 2.0);
         Assert.InRange(calls["FIRST_PRISON_CLOSED"], 3500, 3570);
-        Assert.Equal(3000, calls["VIDEO_MULTIPLIER"], 2.0);
+        Assert.Equal(500, calls["VIDEO_MULTIPLIER"], 2.0);
 
         Dictionary<string, double> Calls() => _game.Get<PrisonLocalNotificationGenerator>().GenerateNotifications()
             .ToDictionary(call => call.TrackingType, call => (call.Date - _game.Get<IClock>().UtcNow).TotalSeconds);

@@ -69,7 +69,7 @@ public sealed class PrestigeTests : IDisposable
         First.RegisterReformedPrisoners(Danger.High, 4);
         _game.Get<PrisonLevelsSystem>().Find("PRISON_01")!.RegisterReformedPrisoners(Danger.Mid, 1);
         _game.Click("PrestigeButton");
-        foreach (var (button, points) in new[] { ("Content/InfoButton", "0 2 12 14"), ("Content/ScrollRect/Cards/Prisons/UnlockedPrisonLevelWidget/InfoButton", "0 0 12 12") })
+        foreach (var (button, points) in new[] { ("Content/InfoButton", "0 100 800 900"), ("Content/ScrollRect/Cards/Prisons/UnlockedPrisonLevelWidget/InfoButton", "0 0 800 800") })
         {
             _game.Get<PrestigeMenu>().Object.Find(button)!.Get<Button>()!.Click();
             _game.Host.Run(0.5);

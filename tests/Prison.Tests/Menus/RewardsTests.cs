@@ -56,23 +56,23 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
-    public void Each_video_doubles_the_income_for_one_more_hour()
+    public void Each_video_doubles_the_income_for_ten_more_minutes()
     {
         var profits = _game.Get<ProfitsService>();
         var (bonus, usual) = (profits.Find("VIDEO_X2")!, profits.Profits);
         _game.Click("VideoX2Button");
         Watch();
-        Assert.InRange(bonus.RemainingTime, 3590, 3600);
+        Assert.InRange(bonus.RemainingTime, 590, 600);
         Assert.Equal(usual + _game.Get<ProfitsCalculatorService>().CalculateIncomePerHour(), profits.Profits);
         Watch();
-        Assert.InRange(bonus.RemainingTime, 7180, 7200);
-        Assert.StartsWith("1h 59m", _game.Read("TimeLeftLabel"), StringComparison.Ordinal);
+        Assert.InRange(bonus.RemainingTime, 1180, 1200);
+        Assert.StartsWith("19m", _game.Read("TimeLeftLabel"), StringComparison.Ordinal);
 
         bonus.Load(elapsedTime: 0, isActive: false);
         _game.Get<ManagerSystem>().Hire("no_ads");
         _game.Host.Run(0.5);
         _game.Click("PlayVideoButton");
-        Assert.Equal(7200, bonus.RemainingTime);
+        Assert.Equal(1200, bonus.RemainingTime);
         _game.Get<ManagerSystem>().Hire("director");
         _game.Press(Key.Escape);
         _game.Get<PrisonMainMenu>().Refresh();

@@ -163,12 +163,12 @@ public sealed class ZoneMenusTests : IDisposable
         var bed = Zones.Find("P00_BED_01")!;
         Assert.Equal(["1.00" + Green + " +1.00" + End, "24" + Green + " +4" + End], Texts(stats.GenerateNecessitiesStats(bed)));
         bed.Model.Level = 5;
-        Assert.Equal(["11.00", "46"], Texts(stats.GenerateNecessitiesStats(bed)));
+        Assert.Equal(["16.00", "46"], Texts(stats.GenerateNecessitiesStats(bed)));
 
         var lamp = Zones.Find("P00_LAMP_01")!;
         Assert.Equal(["0.00" + Green + " +1.00" + End, "2", "1"], Texts(stats.GenerateNecessitiesStats(lamp)));
         Assert.Equal(
-            ["14.00" + Green + " +1.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
+            ["19.00" + Green + " +1.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
             Texts(stats.GenerateResourcesStats(lamp)));
         Assert.Equal(["1"], Texts(stats.GenerateBuildCostsStats(lamp)));
 

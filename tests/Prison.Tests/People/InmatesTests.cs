@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Fights;
@@ -24,6 +25,7 @@ public sealed class InmatesTests : IDisposable
     [Fact]
     public void A_bus_brings_as_many_as_find_room_and_each_gets_a_cell()
     {
+        BuildWing(4);
         var level = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel;
         _game.Get<TimeService>().SetGameTime(955);
         _game.PlayHours(4);
@@ -31,7 +33,7 @@ public sealed class InmatesTests : IDisposable
         Assert.InRange(Prisoners.Prisoners.Count, level.MinPrisonerBus, level.MaxPrisonerBus);
         Assert.All(Prisoners.Prisoners, prisoner => Assert.NotNull(prisoner.Cell));
 
-        for (var day = 0; day < 5; day++)
+        for (var bus = 0; bus < 2; bus++)
         {
             Assert.All(Prisoners.Prisoners, static prisoner => prisoner.PrisonerModel.DaysInPrison = 1);
             SendBus();
@@ -49,6 +51,7 @@ public sealed class InmatesTests : IDisposable
     [Fact]
     public void A_bus_fills_the_cells_of_those_who_go_home_that_morning()
     {
+        BuildWing(1);
         while (Prisoners.FindFreeCell(Danger.Low) is not null)
         {
             MoveIn().PrisonerModel.DaysInPrison = 100;
@@ -133,6 +136,17 @@ public sealed class InmatesTests : IDisposable
         lit.Cell!.Hierarchy.Find(piece => piece.Model.Template.IsPassive)[0].Model.Level = 3;
         Prisoners.OnGameHourElapsed();
         Assert.Equal((53, 50), (lit.Necesities.Find(NecesityType.Security).Value, dark.Necesities.Find(NecesityType.Security).Value));
+    }
+
+    /// <summary>Builds the last cell of the first block, then the next block and its cells.</summary>
+    private void BuildWing(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var plot = _game.Get<ZonesSystem>().Find(static zone => zone.ZoneType is ZoneType.Cell or ZoneType.Module && ZonesBuildIndicatorService.CanBeBuilt(zone))[0];
+            plot.Build.LevelUp();
+            plot.Build.FinishBuildingProcess();
+        }
     }
 
     private PrisonerController MoveIn()

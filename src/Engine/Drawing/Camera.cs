@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing.Filters;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
@@ -30,6 +31,9 @@ public sealed class Camera : Component
     /// <summary>Of several active cameras, the one with the highest order shows the world.</summary>
     [Field]
     public int Order { get; set; }
+
+    /// <summary>What changes its picture, in that order.</summary>
+    internal List<ImageEffect> Effects { get; } = [];
 
     /// <summary>What this camera sees now, on the whole window.</summary>
     public View View => ViewOn(_cameras?.Screen.Size ?? new Vector2(1280, 720));

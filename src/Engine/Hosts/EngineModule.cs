@@ -55,6 +55,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<Animations>();
         builder.Single<Cameras>();
         builder.Single<Daylight>();
+        builder.Single<CuttingPlanes>();
         builder.Single<Screen>();
         builder.Single<PlayerInput>();
         builder.Single<TweenPlayer>();

@@ -41,6 +41,19 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
         Rlgl.Viewport(0, 0, width, height);
     }
 
+    /// <summary>Draws on a picture from now on, or on the window where there is none.</summary>
+    public static void Begin(RenderTarget? target, int width, int height)
+    {
+        if (target is not null)
+        {
+            target.Begin(width, height);
+            return;
+        }
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
     /// <summary>Takes over another picture of the same size with its depths, and is drawn on from now on.</summary>
     public void Begin(RenderTarget from)
     {

@@ -1,18 +1,17 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.Graphics;
 
-/// <summary>What a picture with several samples for each pixel lies in. The library loads these functions, but doesn't bind them.</summary>
+/// <summary>What a picture with several samples for each pixel lies in.</summary>
 internal static unsafe class SampledBuffer
 {
     private const uint Renderbuffer = 0x8D41;
 
-    private static readonly delegate* unmanaged<uint, uint, void> Bind = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
+    private static readonly delegate* unmanaged<uint, uint, void> Bind = (delegate* unmanaged<uint, uint, void>)Driver.Find("glBindRenderbuffer");
     private static readonly delegate* unmanaged<uint, int, uint, int, int, void> Store =
-        (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+        (delegate* unmanaged<uint, int, uint, int, int, void>)Driver.Find("glRenderbufferStorageMultisample");
 
-    private static readonly delegate* unmanaged<int, uint*, void> Delete = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+    private static readonly delegate* unmanaged<int, uint*, void> Delete = (delegate* unmanaged<int, uint*, void>)Driver.Find("glDeleteRenderbuffers");
 
     /// <summary>Not every build of the library shows them.</summary>
     public static bool IsThere => Bind != null && Store != null && Delete != null;
@@ -27,10 +26,4 @@ internal static unsafe class SampledBuffer
     }
 
     public static void Unload(uint buffer) => Delete(1, &buffer);
-
-    private static nint Find(string function)
-    {
-        var library = NativeLibrary.Load("raylib", typeof(SampledBuffer).Assembly, null);
-        return NativeLibrary.TryGetExport(library, "glad_" + function, out var place) ? *(nint*)place : 0;
-    }
 }

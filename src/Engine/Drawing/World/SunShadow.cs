@@ -9,7 +9,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// They are drawn anew only when something changed, the sun has moved on, or the view nears their edge: a few blocks in
 /// each frame, so that none has much more to do than the others. Meanwhile the shadows before are shown.
 /// </remarks>
-internal sealed class SunShadow : IDisposable
+internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
 {
     private const int BlocksPerFrame = 2;
     private const float Reach = 120f;
@@ -25,10 +25,12 @@ internal sealed class SunShadow : IDisposable
     private const float Height = 5f;
 
     private readonly ShaderProgram _program = new(WorldShaders.DepthVertex, WorldShaders.DepthFragment);
+    private readonly Lazy<ShaderProgram> _cutProgram = new(() => new ShaderProgram(WorldShaders.Cut + WorldShaders.DepthVertex, WorldShaders.DepthFragment));
     private readonly Frustum _light = new();
     private ShadowMap _map = new();
     private ShadowMap _next = new();
     private Vector3 _sun;
+    private Matrix4x4 _cuts;
     private int _models = -1;
     private int _block;
 
@@ -55,12 +57,12 @@ internal sealed class SunShadow : IDisposable
         if (IsReady)
         {
             var seen = SeenGround(view);
-            if (Holds(seen) && sun == _sun && models.Changes == _models)
+            if (Holds(seen) && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
             {
                 return false;
             }
 
-            (_sun, _models, _block, IsReady) = (sun, models.Changes, 0, false);
+            (_sun, _models, _cuts, _block, IsReady) = (sun, models.Changes, cuts.ToDistances, 0, false);
             _next.Begin(Holds(seen) ? _map.Area : Around(seen, Spare), sun);
             _light.Set(_next.Light);
         }
@@ -69,9 +71,22 @@ internal sealed class SunShadow : IDisposable
             _next.Continue();
         }
 
-        _program.Use();
-        _program.Set("toClip", _next.Light.ToClip);
+        var isCut = _cuts != default;
+        var program = isCut ? _cutProgram.Value : _program;
+        program.Use();
+        program.Set("toClip", _next.Light.ToClip);
+        if (isCut)
+        {
+            program.Set("cuts", _cuts);
+            ClipDistances.Set(true);
+        }
+
         IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, BlocksPerFrame);
+        if (isCut)
+        {
+            ClipDistances.Set(false);
+        }
+
         Rlgl.DisableFramebuffer();
         if (IsReady)
         {
@@ -88,6 +103,10 @@ internal sealed class SunShadow : IDisposable
         _map.Dispose();
         _next.Dispose();
         _program.Dispose();
+        if (_cutProgram.IsValueCreated)
+        {
+            _cutProgram.Value.Dispose();
+        }
     }
 
     // Seen from near, the old map would be coarse.

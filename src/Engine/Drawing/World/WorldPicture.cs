@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Drawing.Figures;
+using Gatehouse.Engine.Drawing.Filters;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Hosts;
 using Raylib_cs;
@@ -8,7 +9,7 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>Draws the world as the main camera sees it.</summary>
-public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, EffectPainter effects, IClock clock) : IPictureLayer, IDisposable
+public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, EffectPainter effects, CuttingPlanes cuts, IClock clock) : IPictureLayer, IDisposable
 {
     private const float LampStrength = 2f;
     private const int CullFront = 0;
@@ -17,18 +18,16 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly RenderTarget _canvas = new();
     private readonly RenderTarget _still = new();
     private readonly RenderTarget _fineStill = new(samples: 4);
+    private readonly RenderTarget[] _shown = [new(), new()];
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
-    private readonly SunShadow _shadow = new();
+    private readonly SunShadow _shadow = new(cuts);
     private readonly FloorLight _floorLight = new();
     private readonly Frustum _frustum = new();
-    private readonly ShaderProgram _fine = new(WorldShaders.FineVertex, WorldShaders.FineFragment);
-    private readonly ShaderProgram _cast = new(WorldShaders.CastVertex, WorldShaders.CastFragment);
-    private readonly ShaderProgram _figure = new(WorldShaders.FigureVertex, WorldShaders.FineFragment);
-    private readonly ShaderProgram _figureCast = new(WorldShaders.FigureCastVertex, WorldShaders.CastFragment);
-    private readonly ShaderProgram _wall = new(WorldShaders.WallVertex, WorldShaders.WallFragment);
-    private readonly ShaderProgram _floor = new(WorldShaders.FloorVertex, WorldShaders.FloorFragment);
+    private readonly WorldPrograms _wholePrograms = new();
+    private readonly Lazy<WorldPrograms> _cutPrograms = new(() => new WorldPrograms(WorldShaders.Cut));
 
+    private WorldPrograms _programs = null!;
     private StillMoment _kept;
     private Matrix4x4 _seen;
     private int _crowd;
@@ -59,30 +58,44 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
             _floorLight.Draw(_shadow, models);
         }
 
+        _programs = cuts.AreSet ? _cutPrograms.Value : _wholePrograms;
+        if (cuts.AreSet)
+        {
+            // One looks into what is cut.
+            Rlgl.DisableBackfaceCulling();
+            ClipDistances.Set(true);
+        }
+
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
         DrawStill(view, width, height);
         CastMovingShadows(view);
-        Begin(_fine, view);
+        Begin(_programs.Fine, view);
         models.DrawMoving(Finish.Fine);
         figures.DrawThrong();
-        Begin(_figure, view);
-        figures.Draw(_figure);
+        Begin(_programs.Figure, view);
+        figures.Draw(_programs.Figure);
         Rlgl.DisableDepthMask();
         Blending.Cover();
-        Begin(_fine, view);
+        Begin(_programs.Fine, view);
         models.DrawStill(Finish.Clear);
         models.DrawMoving(Finish.Clear);
         effects.Draw();
         if (daylight.Darkness > 0)
         {
             Blending.Shine();
-            Begin(_fine, view);
+            Begin(_programs.Fine, view);
             models.DrawMoving(Finish.Light);
         }
 
         Rlgl.EnableDepthMask();
         Rlgl.SetCullFace(CullBack);
-        ShowCanvas(width, height);
+        if (cuts.AreSet)
+        {
+            Rlgl.EnableBackfaceCulling();
+            ClipDistances.Set(false);
+        }
+
+        ShowCanvas(camera.Effects, width, height);
     }
 
     public void Dispose()
@@ -94,12 +107,13 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         _smooth.Dispose();
         _shadow.Dispose();
         _floorLight.Dispose();
-        _fine.Dispose();
-        _wall.Dispose();
-        _floor.Dispose();
-        _cast.Dispose();
-        _figure.Dispose();
-        _figureCast.Dispose();
+        _wholePrograms.Dispose();
+        if (_cutPrograms.IsValueCreated)
+        {
+            _cutPrograms.Value.Dispose();
+        }
+
+        Array.ForEach(_shown, picture => picture.Dispose());
     }
 
     // While the view rests, the picture of what stands still is kept: then only what moves costs anything.
@@ -107,19 +121,19 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     {
         // New shadows are there a few frames after a step of the light: both are shown together.
         var light = _shadow.IsReady ? daylight.Changes : _kept.Light;
-        var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, _shadow.Changes, light);
+        var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, _shadow.Changes, light, cuts.ToDistances);
         var rests = moment.View == _seen;
         _seen = moment.View;
         if (moment != _kept)
         {
             (rests ? _fineStill : _canvas).Begin(width, height);
             RenderTarget.Clear(daylight.HazeColor);
-            Begin(_fine, view);
+            Begin(_programs.Fine, view);
             models.DrawStill(Finish.Fine);
-            Begin(_wall, view);
+            Begin(_programs.Wall, view);
             models.DrawStill(Finish.Wall);
-            Begin(_floor, view);
-            _floor.Set("sunOnFloor", daylight.SunColor * daylight.SunDirection.Y);
+            Begin(_programs.Floor, view);
+            _programs.Floor.Set("sunOnFloor", daylight.SunColor * daylight.SunDirection.Y);
             models.DrawStill(Finish.Floor);
             if (!rests)
             {
@@ -138,25 +152,31 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     {
         Rlgl.DisableDepthMask();
         Blending.NoteOpacity();
-        Begin(_cast, view);
+        Begin(_programs.Cast, view);
         models.DrawMoving(Finish.Fine);
         figures.DrawThrongShadows();
-        Begin(_figureCast, view);
-        figures.DrawShadows(_figureCast);
+        Begin(_programs.FigureCast, view);
+        figures.DrawShadows(_programs.FigureCast);
         Blending.Off();
         Rlgl.EnableDepthMask();
     }
 
-    private void ShowCanvas(int width, int height)
+    private void ShowCanvas(List<ImageEffect> changes, int width, int height)
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, width, height);
+        var (now, next) = (_shown[0], _shown[1]);
+        RenderTarget.Begin(changes.Count > 0 ? now : null, width, height);
         Blending.Off();
         _smooth.Use();
         _smooth.SetTexture("picture", 0, _canvas.Texture);
         _smooth.Set("shade", daylight.ShadeOnFloor);
         _smooth.Set("size", new Vector4(width, height, 1f / width, 1f / height));
         _full.Draw();
+        for (var i = 0; i < changes.Count; i++)
+        {
+            changes[i].Draw(now, i < changes.Count - 1 ? next : null);
+            (now, next) = (next, now);
+        }
+
         Rlgl.DisableDepthTest();
         Blending.Usual();
         Rlgl.DisableVertexArray();
@@ -167,6 +187,11 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     {
         program.Use();
         program.Set("toClip", view.ToClip);
+        if (cuts.AreSet)
+        {
+            program.Set("cuts", cuts.ToDistances);
+        }
+
         program.Set("toSun", _shadow.ToMap);
         program.Set("sunDirection", daylight.SunDirection);
         program.Set("sunColor", daylight.SunColor);
@@ -181,5 +206,5 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     }
 
     /// <summary>Everything on which the picture of what stands still depends.</summary>
-    private readonly record struct StillMoment(Matrix4x4 View, Vector2 Screen, int Models, int Shadows, int Light);
+    private readonly record struct StillMoment(Matrix4x4 View, Vector2 Screen, int Models, int Shadows, int Light, Matrix4x4 Cuts);
 }

@@ -3,9 +3,35 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>The programs that the graphics driver runs for the world.</summary>
 internal static class WorldShaders
 {
-    /// <summary>Light and shade at a corner. Small surfaces need no more, and a corner costs far less than its pixels.</summary>
-    private const string Light = """
+    /// <summary>Before a program's code, lets it leave out what the cutting planes cut away.</summary>
+    public const string Cut = "#define CUT\n";
+
+    /// <summary>Where a corner is seen.</summary>
+    private const string Seen = """
         uniform mat4 toClip;
+        #ifdef CUT
+        uniform mat4 cuts;
+        out float gl_ClipDistance[4];
+        #endif
+
+        void cut(vec3 point)
+        {
+            #ifdef CUT
+            vec4 inside = cuts * vec4(point, 1.0);
+            for (int i = 0; i < 4; i++) gl_ClipDistance[i] = inside[i];
+            #endif
+        }
+
+        void see(vec3 point)
+        {
+            gl_Position = toClip * vec4(point, 1.0);
+            cut(point);
+        }
+
+        """;
+
+    /// <summary>Light and shade at a corner. Small surfaces need no more, and a corner costs far less than its pixels.</summary>
+    private const string Light = Seen + """
         uniform mat4 toSun;
         uniform vec3 sunDirection;
         uniform vec3 sunColor;
@@ -74,7 +100,7 @@ internal static class WorldShaders
         """ + Light + Floor + Haze + """
         void main()
         {
-            gl_Position = toClip * vec4(position, 1.0);
+            see(position);
             vec3 normal = direction.xyz / 127.0;
             float facing = max(dot(normal, sunDirection), 0.0);
             if (facing > 0.0) facing *= sunlight(position + normal * (sunTexel * 2.0) + sunDirection * 0.04);
@@ -132,7 +158,7 @@ internal static class WorldShaders
             mat3x4 at = limb();
             vec3 point = placed(at);
             vec3 normal = turned(vec4(direction.xyz / 127.0, 0.0) * at);
-            gl_Position = toClip * vec4(point, 1.0);
+            see(point);
             float facing = max(dot(normal, sunDirection), 0.0);
             vec4 reached = floorLightAt(point.xz - sunDirection.xz * ((point.y - place.y) / sunDirection.y));
             vec3 around = ambient(normal, point.y - place.y);
@@ -150,9 +176,11 @@ internal static class WorldShaders
         """ + Light + Floor + """
         void main()
         {
-            vec3 foot = placed(limb());
+            vec3 point = placed(limb());
+            vec3 foot = point;
             foot -= sunDirection * (max(foot.y - place.y - 0.06, 0.0) / sunDirection.y);
-            gl_Position = toClip * vec4(foot, 1.0);
+            see(foot);
+            cut(point);
             gl_Position.z -= gl_Position.w * 0.0001;
             darkness = floorLightAt(foot.xz).a;
         }
@@ -168,17 +196,16 @@ internal static class WorldShaders
         }
         """;
 
-    public const string FloorVertex = """
+    public const string FloorVertex = Seen + """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 color;
-        uniform mat4 toClip;
         uniform vec4 area;
         flat out vec3 own;
         out vec2 place;
 
         void main()
         {
-            gl_Position = toClip * vec4(position, 1.0);
+            see(position);
             own = color.rgb;
             place = (position.xz - area.xy) * area.zw + 0.5;
         }
@@ -215,7 +242,7 @@ internal static class WorldShaders
         """ + Light + """
         void main()
         {
-            gl_Position = toClip * vec4(position, 1.0);
+            see(position);
             vec3 normal = direction.xyz / 127.0;
             float glow = clamp(direction.w, 0.0, 1.0);
             own = color.rgb;
@@ -288,7 +315,8 @@ internal static class WorldShaders
             float height = max(position.y - floorHeight, 0.0);
             vec3 foot = position - sunDirection * (height / sunDirection.y);
             foot.y = floorHeight;
-            gl_Position = toClip * vec4(foot, 1.0);
+            see(foot);
+            cut(position);
             gl_Position.z -= gl_Position.w * 0.0001;
             darkness = floorLightAt(foot.xz).a;
         }
@@ -305,13 +333,12 @@ internal static class WorldShaders
         }
         """;
 
-    public const string DepthVertex = """
+    public const string DepthVertex = Seen + """
         layout(location = 0) in vec3 position;
-        uniform mat4 toClip;
 
         void main()
         {
-            gl_Position = toClip * vec4(position, 1.0);
+            see(position);
         }
         """;
 

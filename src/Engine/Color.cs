@@ -29,6 +29,10 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public static Color Lerp(Color from, Color to, float t) => new(
         Mix(from.R, to.R, t), Mix(from.G, to.G, t), Mix(from.B, to.B, t), Mix(from.A, to.A, t));
 
+    /// <summary>How different two colours are: 0 when they are the same, 765 for black and white. Their opacity doesn't count.</summary>
+    public static int Distance(Color one, Color other) =>
+        Math.Abs(one.R - other.R) + Math.Abs(one.G - other.G) + Math.Abs(one.B - other.B);
+
     public Color WithAlpha(float alpha) => this with { A = (byte)Math.Clamp(MathF.Round(alpha * 255f), 0f, 255f) };
 
     public override string ToString() => A == 255 ? $"#{R:X2}{G:X2}{B:X2}" : $"#{R:X2}{G:X2}{B:X2}{A:X2}";

@@ -70,6 +70,43 @@ public sealed class CameraTests : IDisposable
         Assert.Null(cameras.Main);
     }
 
+    [Fact]
+    public void Planes_cut_the_world_open_until_their_object_is_gone()
+    {
+        var scene = _test.Load("""
+            {"objects": [{"name": "Planes", "components": {"SetMaskPlanes": {"plane1Position": [0, 2, 0], "plane1Rotation": [180, 0, 0], "plane2Position": [0, -1, 0]}}}]}
+            """);
+        _test.Host.RunFrame(0.1f);
+        var cuts = Autofac.ResolutionExtensions.Resolve<CuttingPlanes>(_test.Host.Container);
+        var distances = Vector4.Transform(new Vector4(5, 1.5f, 7, 1), cuts.ToDistances);
+        Assert.Equal(new Vector3(0.5f, 2.5f, 1.5f), new Vector3(distances.X, distances.Y, distances.Z), Near);
+
+        scene.Roots[0].Destroy();
+        Assert.False(cuts.AreSet);
+    }
+
+    [Fact]
+    public void Days_and_things_go_round_at_their_speed()
+    {
+        var scene = _test.Load("""
+            {"objects": [
+              {"name": "Day", "components": {"SetDayCycleTime": {}}},
+              {"name": "Wheel", "components": {"Rotate": {"rotationSpeed": 18, "axis": [0, 1, 0]}}, "children": [
+                {"name": "Sign", "components": {"BillboardBehaviour": {}}}]}]}
+            """);
+        var daylight = Autofac.ResolutionExtensions.Resolve<Daylight>(_test.Host.Container);
+        _test.Host.Run(25);
+        Assert.Equal(0.5f, daylight.CyclePosition, 0.01f);
+        Assert.Equal(90f, Angles.FromRotation(scene.Roots[1].Rotation).Y, 1f);
+        Assert.Equal(0f, Angles.Between(Angles.ToRotation(new Vector3(45, 140, 0)), scene.Roots[1].Children[0].WorldRotation), 1f);
+
+        var day = scene.Roots[0].Get<SetDayCycleTime>()!;
+        day.IsAnimated = false;
+        day.OnDayProgressChanged(0.25f);
+        _test.Host.Run(1);
+        Assert.Equal(0.25f, daylight.CyclePosition);
+    }
+
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.01f;
 
     private Camera Load(string fields) => _test.Load("""

@@ -32,6 +32,12 @@ public sealed class InterfaceTests : IDisposable
         Assert.Empty(_test.Errors);
     }
 
+    [Theory]
+    [InlineData("#000000", "#FFFFFF00", 765)]
+    [InlineData("#FF8000", "#FE8203", 6)]
+    public void Colours_are_so_far_from_each_other(string one, string other, int distance) =>
+        Assert.Equal(distance, Color.Distance(Color.Parse(one), Color.Parse(other)));
+
     [Fact]
     public void One_layout_serves_every_window()
     {

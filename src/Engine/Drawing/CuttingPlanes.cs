@@ -12,7 +12,7 @@ public sealed class CuttingPlanes
     public bool AreSet => ToDistances != default;
 
     /// <summary>From a point of the world to how far it lies before each plane.</summary>
-    internal Matrix4x4 ToDistances { get; private set; }
+    public Matrix4x4 ToDistances { get; private set; }
 
     /// <summary>Lays a plane through a point. Without a normal it cuts nothing.</summary>
     /// <param name="index">From 0 to 3.</param>

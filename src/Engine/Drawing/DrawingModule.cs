@@ -23,6 +23,7 @@ public sealed class DrawingModule(ContentFolder content) : Module
         builder.Single<ModelPictures>();
         builder.Single<InterfaceLayer>();
         builder.Single<WorldPicture>();
+        builder.Single<LinePainter>();
         builder.Single<ModelPainter>();
         builder.Single<FigurePainter>();
         builder.Single<EffectPainter>();

@@ -56,6 +56,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<Cameras>();
         builder.Single<Daylight>();
         builder.Single<CuttingPlanes>();
+        builder.Single<DebugLines>();
         builder.Single<Screen>();
         builder.Single<PlayerInput>();
         builder.Single<TweenPlayer>();

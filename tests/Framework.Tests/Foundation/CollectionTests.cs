@@ -40,4 +40,20 @@ public sealed class CollectionTests
         list.Add("c");
         Assert.True(list.IsPartial("c"));
     }
+
+    [Fact]
+    public void A_tree_keeps_its_items_in_order_and_complains_of_what_is_there_twice_or_not_at_all()
+    {
+        var tree = new BinaryTree<string>();
+        Assert.Equal((true, null, null), (tree.IsEmpty, tree.FindMin(), tree.Find("pear")));
+        Assert.Throws<InvalidOperationException>(tree.RemoveMin);
+
+        Array.ForEach(["fig", "apple", "pear"], tree.Insert);
+        Assert.Equal("Duplicated item fig", Assert.Throws<ArgumentException>(() => tree.Insert("fig")).Message);
+        Assert.Equal("Not foundplum", Assert.Throws<KeyNotFoundException>(() => tree.Remove("plum")).Message);
+        tree.Remove("fig");
+        Assert.Equal((2, "apple", "pear", "pear"), (tree.Count, tree.FindMin(), tree.FindMax(), tree.Find("pear")));
+        tree.RemoveMin();
+        Assert.Equal("pear", tree.FindMin());
+    }
 }

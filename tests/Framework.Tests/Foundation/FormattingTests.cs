@@ -21,6 +21,11 @@ public sealed class FormattingTests
     [InlineData(-5_000_000_000, "-5,000,000,000")]
     public void Money_is_short_and_exact_enough(double value, string expected) => Assert.Equal(expected, value.ToShortUnitWithUnits());
 
+    [Theory]
+    [InlineData("abcde", "ab cd e")]
+    [InlineData("", "")]
+    public void A_text_falls_into_pieces(string text, string pieces) => Assert.Equal(pieces, string.Join(" ", text.Chop(2)));
+
     [Fact]
     public void Other_short_forms_differ_in_decimals_and_names()
     {

@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
@@ -7,6 +8,7 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Monetisation.Videos;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Framework.Tests.Backend;
 using Xunit;
@@ -18,7 +20,10 @@ public sealed class VideoTests : IDisposable
 {
     private const int SecondsInDay = 86_400;
 
-    private readonly ClientHost _client = new();
+    private readonly ClientHost _client = new(prepare: test => test.Scene("Menu", """
+        {"objects": [{"name": "Menu", "components": {"Canvas": {}, "AlphaGroup": {}, "ProbeMainMenu": {"videoAdsButton": "Video", "salesButton": "Sales"}}, "children": [
+          {"name": "Video", "components": {"Button": {}}}, {"name": "Sales", "components": {"Button": {}}}]}]}
+        """));
     private readonly Source _first = new("First");
     private readonly Source _second = new("Second");
 
@@ -95,6 +100,19 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(report, Assert.IsType<DesignEvent>(Assert.Single(_client.Analytics.Events)).Name);
     }
 
+    [Fact]
+    public void A_main_menu_shows_a_video_for_its_own_place()
+    {
+        _first.Next = Task.FromResult(VideoEnd.Rewarded);
+        using var services = _client.Get<ILifetimeScope>().BeginLifetimeScope(bindings => bindings.RegisterInstance(Videos()));
+        var menu = _client.Host.Scenes.Load("Menu", services).Roots[0];
+        menu.Get<MainMenu>()!.Initialize();
+        menu.Find("Sales")!.Get<Button>()!.Click();
+        Assert.Empty(Reports);
+        menu.Find("Video")!.Get<Button>()!.Click();
+        Assert.Equal("MAIN_MENU", Reports.Single().Zone);
+    }
+
     private Task<bool> Show(VideoAdSystem videos) => videos.ShowVideo("MENU", _client.Get<Scene>());
 
     private VideoAdSystem Videos(params string[] order)
@@ -137,3 +155,5 @@ public sealed class VideoTests : IDisposable
         public Task<bool> ShowVideo() => throw new AdNetworkException(error);
     }
 }
+
+public sealed class ProbeMainMenu : MainMenu;

@@ -80,6 +80,33 @@ public sealed class KernelTests : IDisposable
     public void Dispose() => _test.Dispose();
 
     [Fact]
+    public async Task An_alert_waits_for_an_answer_above_everything()
+    {
+        _test.Content("texts/en.json", """{"UI": {"UI_QUIT_ALERT_MESSAGE": "Stop playing?"}}""");
+        _test.Scene("Alert", """
+            {"objects": [{"name": "Alert", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0},
+              "NativeAlert": {"title": "Title", "message": "Message", "accept": "Yes", "cancel": "No", "acceptButton": "Yes", "cancelButton": "No"}}, "children": [
+                {"name": "Title", "components": {"Label": {}}}, {"name": "Message", "components": {"Label": {}}},
+                {"name": "Yes", "components": {"Label": {}, "Button": {}}}, {"name": "No", "components": {"Label": {}, "Button": {}}}]}]}
+            """);
+        var sheet = _test.Host.Scenes.Load("Alert").Roots[0];
+        var alert = sheet.Get<NativeAlert>()!;
+        var quits = alert.ShowQuitAlert();
+        _test.Host.Run(0.5);
+        Assert.Equal(("Stop playing?", true, false), (sheet.Find("Message")!.Get<Label>()!.Text, sheet.Find("No")!.Active, quits.IsCompleted));
+        sheet.Find("Yes")!.Get<Button>()!.Click();
+        _test.Host.Run(0.5);
+        Assert.True(quits.IsCompleted && await quits);
+
+        var retries = alert.ShowDisconnectionAlert();
+        _test.Host.Run(0.5);
+        Assert.False(sheet.Find("No")!.Active);
+        _container.Resolve<PlayerInput>().Press(Key.Escape);
+        _test.Host.Run(0.5);
+        Assert.True(retries.IsCompleted && !await retries);
+    }
+
+    [Fact]
     public void The_kernel_boots_enters_the_first_scene_and_leads_on()
     {
         Assert.Equal(Start, _steps.Text);

@@ -1,10 +1,12 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Prison.Data;
@@ -92,6 +94,34 @@ public sealed class ZonesTests : IDisposable
         Assert.Equal(0.5f, kitchen.Build.Progress);
         kitchen.Build.FinishBuildingProcess();
         Assert.Equal(1, kitchen.Model.Level);
+    }
+
+    [Fact]
+    public void A_menu_can_tell_how_far_a_building_site_is()
+    {
+        using var test = new TestHost();
+        test.Content("texts/en.json", "{}");
+        var menu = test.Load("""
+            {"objects": [{"name": "Indicator", "active": false,
+              "components": {"ZoneBuildProgressIndicator": {"nameLabel": "Name", "remainingTimeLabel": "Time", "progressSlider": "Progress", "pausedArea": "Paused"}}, "children": [
+                {"name": "Name", "components": {"Label": {}, "TextLocalize": {"sheet": "ZONES"}}}, {"name": "Time", "components": {"Label": {}}},
+                {"name": "Progress", "components": {"Slider": {}}}, {"name": "Paused"}]}]}
+            """).Roots[0];
+        var (indicator, time) = (menu.Get<ZoneBuildProgressIndicator>()!, menu.Find("Time")!.Get<Label>()!);
+        var room = _zones.Find(zone => !zone.IsBuilt && zone.Model.Template.BuildDuration.At(1) > 0)[0];
+        room.Build.LevelUp();
+        indicator.Show(room);
+        Assert.Equal((true, "-", room.Model.Template.NameKey), (menu.Active, time.Text, menu.Find("Name")!.Get<Label>()!.Text));
+        indicator.Tick();
+        Assert.True(menu.Find("Paused")!.Active);
+
+        room.Build.SetSpeedLevel(1);
+        _zones.Tick(room.Model.Template.BuildDuration.At(1) / 2);
+        indicator.Tick();
+        Assert.Equal((false, 0.5f), (menu.Find("Paused")!.Active, menu.Find("Progress")!.Get<Slider>()!.Value));
+        Assert.Equal(((int)room.Build.RemainingTime).ToShortReadableTime(), time.Text);
+        indicator.Hide();
+        Assert.False(menu.Active);
     }
 
     [Fact]

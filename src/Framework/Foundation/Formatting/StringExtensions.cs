@@ -27,6 +27,9 @@ public static class StringExtensions
         return separated.ToString();
     }
 
+    /// <summary>Pieces of so many letters; the last one may be shorter.</summary>
+    public static string[] Chop(this string value, int length) => [.. value.Chunk(length).Select(piece => new string(piece))];
+
     /// <summary>The member with this name, as it stands or all in upper or lower case. Numbers name none.</summary>
     public static M ToEnum<M>(this string? strEnumValue, M defaultValue)
         where M : struct, Enum

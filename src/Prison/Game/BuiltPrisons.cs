@@ -1,17 +1,21 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Framework.Data.Json;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
+using Gatehouse.Prison.World.Zones;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Prison.Game;
 
-/// <summary>A save that comes with the game: prisons in which everything is built, with all the staff and an inmate in every bed.</summary>
+/// <summary>A save in which every prison is finished: every zone at its top level, all the staff, and an inmate in every bed.</summary>
 public static class BuiltPrisons
 {
-    private const string FileName = "saves/built.json";
     private const string SceneStart = "Prison_";
     private const int AllSteps = 99;
+    private const int Morning = 1000;
+    private const double Money = 50_000;
 
     /// <summary>Whether the scene is the level of a prison, which is nothing without the game.</summary>
     public static bool IsPrison(string? scene) => scene?.StartsWith(SceneStart, StringComparison.Ordinal) == true;
@@ -22,12 +26,18 @@ public static class BuiltPrisons
     /// <exception cref="DataFileException">There is no such prison.</exception>
     public static void Write(PlayerFolder folder, string prison)
     {
-        var save = DataFile.Read(ContentFolder.Find(), FileName);
-        var (id, prisons) = (prison.ToUpperInvariant(), (JObject)save["prisons"]!["prisons"]!);
-        save["prisons"]!["currentPrisonLevelId"] = prisons.ContainsKey(id)
-            ? id
-            : throw new DataFileException($"There is no prison {prison}, only: {string.Join(", ", prisons.Properties().Select(built => built.Name))}");
-        File.WriteAllText(folder.PathOf(SaveService.FileName), save.ToString());
+        var (content, json, id) = (ContentFolder.Find(), new JsonSystem(), prison.ToUpperInvariant());
+        var data = json.DeserializeObject<Dictionary<string, GameData>>(File.ReadAllText(content.PathOf("game-data.json")))!["gameData"];
+        if (!data.PrisonLevels.ContainsKey(id))
+        {
+            throw new DataFileException($"There is no prison {prison}, only: {string.Join(", ", data.PrisonLevels.Keys)}");
+        }
+
+        var prisons = data.PrisonLevels.Values.ToDictionary(static level => level.Id, level => Build(level, data, content));
+        File.WriteAllText(folder.PathOf(SaveService.FileName), json.SerializeObject(new SaveModel
+        {
+            Prisons = new PrisonLevelsSaveModel { Prisons = prisons, CurrentPrisonLevelId = id, VisitedPrisonLevelIds = [.. prisons.Keys] },
+        }));
         EndTutorials(folder);
     }
 
@@ -36,5 +46,49 @@ public static class BuiltPrisons
     {
         var progress = new JObject(Enum.GetNames<ETutorial>().Select(static tutorial => new JProperty(tutorial, AllSteps)));
         File.WriteAllText(folder.PathOf(Preferences.FileName), progress.ToString());
+    }
+
+    private static PrisonSaveModel Build(PrisonLevelStaticModel level, GameData data, ContentFolder content)
+    {
+        var staff = data.People.Values.Where(kind => kind.MaxAmount > 0 && kind.Id.StartsWith(level.Id, StringComparison.Ordinal));
+        var save = new PrisonSaveModel
+        {
+            Id = level.Id,
+            TemplateId = level.Id,
+            GameTime = Morning,
+            Currency = new() { Money = Money },
+            Workers = new() { Workers = [.. staff.Select(static kind => new WorkerSubSystemSaveModel { WorkerType = kind.Type, HiredCount = kind.MaxAmount })] },
+        };
+        var (danger, cells) = (Danger.Low, 0);
+        foreach (var view in DataFile.Read(content, $"scenes/levels/{level.SceneName}.json").Descendants().OfType<JObject>())
+        {
+            if ((string?)view["templateId"] is not { } template)
+            {
+                continue;
+            }
+
+            var (id, kind) = ((string)view["id"]!, data.Zones.GetValueOrDefault(template) ?? data.Furnitures[template]);
+            save.Zones[id] = new ZoneSaveModel { Id = id, TemplateId = template, Level = kind.MaxLevel };
+            danger = view["DangerType"]?.ToObject<Danger>() ?? danger;
+            if (kind.Capacity > 0)
+            {
+                // Not all of them go home on the same day.
+                var days = cells++ % level.SentenceDays[(int)danger];
+                save.Prisoners.AddRange(Enumerable.Range(0, kind.Capacity).Select(_ => new PrisonerSaveModel { DangerType = danger, DaysInPrison = days, CellId = id }));
+            }
+        }
+
+        return save;
+    }
+
+    private sealed record GameData
+    {
+        public Dictionary<string, PrisonLevelStaticModel> PrisonLevels { get; init; } = [];
+
+        public Dictionary<string, PeopleStaticModel> People { get; init; } = [];
+
+        public Dictionary<string, ZoneStaticModel> Zones { get; init; } = [];
+
+        public Dictionary<string, ZoneStaticModel> Furnitures { get; init; } = [];
     }
 }

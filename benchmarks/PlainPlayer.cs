@@ -17,13 +17,13 @@ internal sealed class PlainPlayer(PlayedPrison prison)
     private const float HoursInDay = 24;
 
     /// <summary>How many inmates one of each kind looks after.</summary>
-    private static readonly (WorkerType Kind, int Inmates)[] Staff =
+    private static readonly (PeopleType Kind, int Inmates)[] Staff =
     [
-        (WorkerType.Chef, 6),
-        (WorkerType.Guard, 10),
-        (WorkerType.Builder, 10),
-        (WorkerType.Janitor, 10),
-        (WorkerType.Doctor, 14),
+        (PeopleType.Chef, 6),
+        (PeopleType.Guard, 10),
+        (PeopleType.Builder, 10),
+        (PeopleType.Janitor, 10),
+        (PeopleType.Doctor, 14),
     ];
 
     private readonly ZonesSystem _zones = prison.Get<ZonesSystem>();
@@ -119,9 +119,9 @@ internal sealed class PlainPlayer(PlayedPrison prison)
         .Where(zone => IsOnSale(zone) && zone.GetNextChange(made(zone.Model.Template)) > 0)
         .MinBy(zone => zone.Build.Price / zone.GetNextChange(made(zone.Model.Template)));
 
-    private Step Hire(WorkerType kind) => new(_workers.GetHirePrice(kind), () => _workers.TryHire(kind));
+    private Step Hire(PeopleType kind) => new(_workers.GetHirePrice(kind), () => _workers.TryHire(kind));
 
-    private bool CanHire(WorkerType kind) =>
+    private bool CanHire(PeopleType kind) =>
         _workers.Find(kind).HasWork && _workers.GetWorkersHiredCount(kind) < _workers.GetMaxWorkersCount(kind);
 
     private static bool IsOnSale(ZoneController zone) =>

@@ -1,3 +1,5 @@
+using Gatehouse.Engine.Texts;
+
 namespace Gatehouse.Prison.Data;
 
 /// <summary>What all people of one kind have in common in one prison.</summary>
@@ -5,7 +7,7 @@ public sealed record PeopleStaticModel
 {
     public string Id { get; init; } = "";
 
-    public string Type { get; init; } = "";
+    public PeopleType Type { get; init; }
 
     /// <summary>The most that can be hired.</summary>
     public int MaxAmount { get; init; }
@@ -46,4 +48,8 @@ public sealed record PeopleStaticModel
     public int StockCapacity { get; init; }
 
     public string NameIconPath { get; init; } = "";
+
+    public string GetName(TextService texts) => texts.Get($"UI_{Type}_NAME".ToUpperInvariant(), "UI");
+
+    public string GetDescription(TextService texts) => texts.Get($"UI_{Type}_DESC".ToUpperInvariant(), "UI");
 }

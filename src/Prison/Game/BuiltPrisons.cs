@@ -57,7 +57,7 @@ public static class BuiltPrisons
             TemplateId = level.Id,
             GameTime = Morning,
             Currency = new() { Money = Money },
-            Workers = new() { Workers = [.. staff.Select(static kind => new WorkerSubSystemSaveModel { WorkerType = kind.Type, HiredCount = kind.MaxAmount })] },
+            Workers = new() { Workers = [.. staff.Select(static kind => new WorkerSubSystemSaveModel { WorkerType = $"{kind.Type}", HiredCount = kind.MaxAmount })] },
         };
         var (danger, cells) = (Danger.Low, 0);
         foreach (var view in DataFile.Read(content, $"scenes/levels/{level.SceneName}.json").Descendants().OfType<JObject>())

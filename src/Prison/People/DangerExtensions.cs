@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People;

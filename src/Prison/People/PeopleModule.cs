@@ -10,7 +10,6 @@ using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.People.Workers.Chefs;
 using Gatehouse.Prison.People.Workers.Doctors;
 using Gatehouse.Prison.People.Workers.Guards;
-using Gatehouse.Prison.People.Workers.Janitors;
 
 namespace Gatehouse.Prison.People;
 
@@ -35,11 +34,10 @@ public sealed class PeopleModule : Module
         builder.Single<PoliceVanService>();
         builder.Settings<PatrolSettings>("PatrolService.Settings");
         builder.Single<PatrolService>();
-        builder.Single<WorkerGuardSubSystem>();
-        builder.Single<WorkerBuilderSubSystem>();
-        builder.Single<WorkerChefsSubSystem>();
-        builder.Single<WorkerDoctorSubSystem>();
-        builder.Single<WorkerJanitorSubSystem>();
+        builder.Single<WorkerGuardSubSystem>().As<WorkerSubSystem>();
+        builder.Single<WorkerBuilderSubSystem>().As<WorkerSubSystem>();
+        builder.Single<WorkerChefsSubSystem>().As<WorkerSubSystem>();
+        builder.Single<WorkerDoctorSubSystem>().As<WorkerSubSystem>();
         builder.Single<WorkersSystem>();
         builder.Single<PrisonerCalls>();
     }

@@ -10,6 +10,7 @@ using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People.Fights;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Supplies;
@@ -38,6 +39,8 @@ public sealed class PeopleSystem(
     public event Action<PeopleType>? CountChanged;
 
     public IReadOnlyCollection<PeopleController> PeopleInScene => _people.Values;
+
+    internal OrderedDictionary<PeopleType, PeopleKindSettings> Kinds => settings.Kinds;
 
     internal UnitWalkSystem WalkSystem => walkSystem;
 
@@ -113,7 +116,7 @@ public sealed class PeopleSystem(
 
         var person = _makers.GetValueOrDefault(type) is { } make
             ? make(new PeopleModel(id, type, template))
-            : new PeopleController(new PeopleModel(id, type, template), this);
+            : new WorkerController(new PeopleModel(id, type, template), this);
         _people.Add(id, person);
         _lastId = Math.Max(_lastId, id);
         var view = bodies.Spawn();

@@ -8,6 +8,7 @@ using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Libraries.Machines;
 using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.People;

@@ -1,3 +1,5 @@
+using Gatehouse.Prison.Data;
+
 namespace Gatehouse.Prison.People;
 
 /// <summary>How people walk and look. The first walk is <see cref="PeopleWalkType.Normal"/>, and so on.</summary>
@@ -5,7 +7,8 @@ public sealed record PeopleViewSettings
 {
     public PeopleWalkModel[] WalkModels { get; init; } = [];
 
-    public Dictionary<PeopleType, PeopleKindSettings> Kinds { get; init; } = [];
+    /// <summary>Menus list the staff in this order.</summary>
+    public OrderedDictionary<PeopleType, PeopleKindSettings> Kinds { get; init; } = [];
 }
 
 /// <summary>One way to walk, in metres and degrees per second.</summary>
@@ -30,4 +33,7 @@ public sealed record PeopleKindSettings
     public string Machine { get; init; } = "";
 
     public int InitialCount { get; init; }
+
+    /// <summary>The room they work in. Whoever has one can be hired.</summary>
+    public ZoneType? Home { get; init; }
 }

@@ -61,7 +61,7 @@ public sealed class SaveModelGenerator(
     };
 
     private static WorkerSubSystemSaveModel Save(WorkerSubSystem kind) =>
-        new() { WorkerType = $"{kind.WorkerType}", HiredCount = kind.HiredWorkers.Count };
+        new() { WorkerType = $"{kind.Type}", HiredCount = kind.HiredWorkers.Count };
 
     private static PrisonerSaveModel Save(PrisonerController prisoner) => new()
     {

@@ -78,9 +78,9 @@ public sealed class SaveModelLoader(
     private void Load(WorkerSubSystemSaveModel saved)
     {
         // Not even a damaged save brings more people than can walk about.
-        if (Enum.TryParse<WorkerType>(saved.WorkerType, out var type) && Enum.IsDefined(type))
+        if (workers.Kinds.FirstOrDefault(kind => $"{kind.Type}" == saved.WorkerType) is { } kind)
         {
-            workers.Hire(type, Math.Min(saved.HiredCount, UnitWalkSystem.MaxSimultaneousPeople));
+            workers.Hire(kind.Type, Math.Min(saved.HiredCount, UnitWalkSystem.MaxSimultaneousPeople));
         }
     }
 

@@ -76,9 +76,9 @@ public sealed class GameDataTests
     [InlineData(Second, "P01")]
     public void A_prison_has_all_that_it_needs(string prison, string zonePrefix)
     {
-        string[] people = ["PRISONERLOW", "PRISONERMID", "PRISONERHIGH", "BUILDER", "GUARD", "EXTERNALDOCTOR", "POLICEOFFICER", "DOCTOR", "JANITOR", "CHEF"];
+        var people = Enum.GetNames<PeopleType>().Skip(1);
         string[] supplies = ["FOODLOW", "FOODMID", "FOODHIGH", "CLOTH"];
-        Assert.Equal(people.Select(kind => $"{prison}_{kind}").Order(), _data.People.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
+        Assert.Equal(people.Select(kind => $"{prison}_{kind}".ToUpperInvariant()).Order(), _data.People.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
         Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.Consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
         Assert.Contains(prison, _data.Garbages);
 

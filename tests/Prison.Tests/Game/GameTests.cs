@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
@@ -39,7 +40,7 @@ public sealed class GameTests : IDisposable
         zone.Build.LevelUp();
 
         // Nobody builds on while the game opens.
-        _game.Get<WorkersSystem>().Fire(WorkerType.Builder);
+        _game.Get<WorkersSystem>().Fire(PeopleType.Builder);
         zone.Build.SetSpeedLevel(1);
         _game.PlayHours(0.5f);
         zone.Build.SetSpeedLevel(0);

@@ -64,8 +64,8 @@ public sealed class SaveTests : IDisposable
         BeginBooks();
         var (site, workers) = (_game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt)[0], _game.Get<WorkersSystem>());
         _books.Add(("site", -site.Build.Price));
-        _books.Add(("cook", -workers.GetHirePrice(WorkerType.Chef)));
-        Assert.True(site.Build.TryBuyLevel() && workers.TryHire(WorkerType.Chef));
+        _books.Add(("cook", -workers.GetHirePrice(PeopleType.Chef)));
+        Assert.True(site.Build.TryBuyLevel() && workers.TryHire(PeopleType.Chef));
 
         // A bus comes, rations are cooked, and whoever is not in a fight goes home in the morning.
         _game.PlayHours(3);
@@ -118,7 +118,7 @@ public sealed class SaveTests : IDisposable
     {
         var zones = _game.Get<ZonesSystem>().Find(static zone => zone.Build is { CanLevelUp: true, IsBuilding: false } && zone.Hierarchy.ParentZone is not { IsBuilt: false });
         var workers = _game.Get<WorkersSystem>();
-        var kind = Chance.Pick(workers.Kinds)!.WorkerType;
+        var kind = Chance.Pick(workers.Kinds)!.Type;
         switch (Chance.Next(0, 8))
         {
             case 0:

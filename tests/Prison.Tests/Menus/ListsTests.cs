@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Prisoners;
@@ -26,7 +27,7 @@ public sealed class ListsTests
         game.Click("StatsButton");
         AssertAddsUp();
 
-        game.Get<WorkersSystem>().Fire(WorkerType.Guard);
+        game.Get<WorkersSystem>().Fire(PeopleType.Guard);
         var prisoners = game.Get<PrisonersSystem>();
         prisoners.Remove(prisoners.Prisoners[0]);
         AssertAddsUp();

@@ -86,11 +86,11 @@ public sealed class PlayScreenTests : IDisposable
         foreach (var kind in workers.Kinds.Where(kind => kind is { HiredWorkers.Count: 0, HomeZone.IsBuilt: true }))
         {
             Assert.True(HasDot());
-            workers.Hire(kind.WorkerType);
+            workers.Hire(kind.Type);
         }
 
         Assert.False(HasDot());
-        workers.Fire(WorkerType.Guard);
+        workers.Fire(PeopleType.Guard);
         Assert.True(HasDot());
 
         bool HasDot() => menu.Find("BottomBar/EmployeesButton/Alert")!.Active;

@@ -66,7 +66,7 @@ public sealed class InmatesTests : IDisposable
     [Fact]
     public void A_guard_ends_a_fight_and_leads_the_attacker_to_isolation()
     {
-        _game.Get<WorkersSystem>().Hire(WorkerType.Guard, 3);
+        _game.Get<WorkersSystem>().Hire(PeopleType.Guard, 3);
         _game.Get<TimeService>().SetGameTime(1200);
         var (attacker, victim) = (MoveIn(), MoveIn());
         Until(() =>

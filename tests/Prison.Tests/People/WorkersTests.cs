@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Workers;
@@ -23,7 +24,7 @@ public sealed class WorkersTests : IDisposable
     [Fact]
     public void Builders_spread_over_the_sites_and_build_them_together()
     {
-        Workers.Hire(WorkerType.Builder, 3);
+        Workers.Hire(PeopleType.Builder, 3);
         var plots = FreePlots;
         plots[0].Build.LevelUp();
         Assert.Equal([4], CountBuilders(plots[0]));
@@ -34,25 +35,25 @@ public sealed class WorkersTests : IDisposable
         Assert.Equal([2, 2], CountBuilders(plots[0], plots[1]));
         plots[2].Build.LevelUp();
         Assert.Equal([1, 2, 1], CountBuilders(plots[0], plots[1], plots[2]));
-        Workers.Hire(WorkerType.Builder);
+        Workers.Hire(PeopleType.Builder);
         Assert.Equal([2, 2, 1], CountBuilders(plots[0], plots[1], plots[2]));
 
         _game.PlayHours(30);
         Assert.All(plots[..3], plot => Assert.True(plot.IsBuilt));
-        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.False(builder.IsProcessing));
+        Assert.All(Workers.Find(PeopleType.Builder).HiredWorkers, builder => Assert.False(builder.IsProcessing));
     }
 
     [Fact]
     public void Nobody_stays_at_home_when_several_sites_begin_at_once()
     {
         _game.PlayHours(1);
-        Workers.Hire(WorkerType.Builder, 2);
+        Workers.Hire(PeopleType.Builder, 2);
         var plots = FreePlots;
         plots[0].Build.LevelUp();
         plots[1].Build.LevelUp();
         _game.PlayHours(1);
 
-        Assert.All(Workers.Find(WorkerType.Builder).HiredWorkers, builder => Assert.True(builder.IsProcessing));
+        Assert.All(Workers.Find(PeopleType.Builder).HiredWorkers, builder => Assert.True(builder.IsProcessing));
     }
 
     [Theory]
@@ -76,26 +77,27 @@ public sealed class WorkersTests : IDisposable
     [Fact]
     public void Staff_is_hired_while_there_is_money_and_room_and_comes_back_with_the_save()
     {
-        var most = Workers.GetMaxWorkersCount(WorkerType.Chef);
-        _game.Get<CurrencyService>().SetMoney(Workers.GetHirePrice(WorkerType.Chef) * (most + 1));
+        var most = Workers.GetMaxWorkersCount(PeopleType.Chef);
+        _game.Get<CurrencyService>().SetMoney(Workers.GetHirePrice(PeopleType.Chef) * (most + 1));
         var hired = 0;
-        while (Workers.TryHire(WorkerType.Chef))
+        while (Workers.TryHire(PeopleType.Chef))
         {
             hired++;
         }
 
         var profits = _game.Get<ProfitsService>().Profits;
-        Workers.Fire(WorkerType.Chef);
-        Assert.Equal(profits + Workers.Find(WorkerType.Chef).StaticModel!.HourlyMoney, _game.Get<ProfitsService>().Profits);
-        Assert.Equal((most, most - 1), (hired, Workers.GetWorkersHiredCount(WorkerType.Chef)));
+        Workers.Fire(PeopleType.Chef);
+        Assert.Equal(profits + Workers.Find(PeopleType.Chef).StaticModel!.HourlyMoney, _game.Get<ProfitsService>().Profits);
+        Assert.Equal((most, most - 1), (hired, Workers.GetWorkersHiredCount(PeopleType.Chef)));
         _game.Get<CurrencyService>().SetMoney(0);
-        Assert.False(Workers.TryHire(WorkerType.Chef));
+        Assert.False(Workers.TryHire(PeopleType.Chef));
 
+        int[] staff = [.. Workers.Kinds.Select(kind => kind.HiredWorkers.Count)];
         _game.Close();
         _game.Open();
-        Assert.Equal([1, 1, most - 1, 0, 0], Workers.Kinds.Select(kind => kind.HiredWorkers.Count));
+        Assert.Equal(staff, Workers.Kinds.Select(kind => kind.HiredWorkers.Count));
     }
 
     private IEnumerable<int> CountBuilders(params ZoneController[] zones) => zones.Select(zone =>
-        Workers.Find(WorkerType.Builder).HiredWorkers.Count(builder => ((BuilderController)builder).Work.WorkingZone == zone));
+        Workers.Find(PeopleType.Builder).HiredWorkers.Count(builder => ((BuilderController)builder).Work.WorkingZone == zone));
 }

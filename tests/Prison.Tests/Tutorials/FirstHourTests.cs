@@ -4,6 +4,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.Tests.Game;

@@ -79,7 +79,7 @@ public sealed class SuppliesTests : IDisposable
     public void Clothes_go_where_most_are_missing_and_whoever_finds_none_wears_his_old_ones()
     {
         GoTo(400);
-        _game.Get<WorkersSystem>().Find(WorkerType.Janitor).Dispose();
+        _game.Get<WorkersSystem>().Find(PeopleType.Janitor).Dispose();
         var clothes = _game.Get<ClothesService>();
         StockOf(Bathrooms[0]).Add(1);
         Assert.Equal(Bathrooms[1], clothes.GetNextDelivery());

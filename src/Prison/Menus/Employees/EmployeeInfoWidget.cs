@@ -86,11 +86,11 @@ public sealed class EmployeeInfoWidget : Component
     {
         var template = kind.StaticModel!;
         (_kind, _peopleModel) = (kind, template);
-        _icon.Sprite = _assets.ProvideResourceByName<Sprite>($"icon_{template.Type.ToLowerInvariant()}");
+        _icon.Sprite = _assets.ProvideResourceByName<Sprite>($"icon_{template.Type}".ToLowerInvariant());
         _titleIcon.Sprite = _assets.ProvideResourceByName<Sprite>(template.NameIconPath);
         _titleIcon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
-        _title.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
-        _description.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_DESC", "UI");
+        _title.Text = template.GetName(_texts);
+        _description.Text = template.GetDescription(_texts);
         _hireButton.SetPrice(template.InitialMoney);
 
         // Tutorials point to the button by this name.
@@ -114,8 +114,8 @@ public sealed class EmployeeInfoWidget : Component
     {
         _background = Object.Get<Graphic>()!;
         (_backgroundColor, _descriptionColor) = (_background.Color, _description.Color);
-        _hireButton.Clicked += () => React(() => _workers.TryHire(_kind.WorkerType));
-        _fireButton.Clicked += () => React(() => _workers.Fire(_kind.WorkerType));
+        _hireButton.Clicked += () => React(() => _workers.TryHire(_kind.Type));
+        _fireButton.Clicked += () => React(() => _workers.Fire(_kind.Type));
     }
 
     private void React(Action change)

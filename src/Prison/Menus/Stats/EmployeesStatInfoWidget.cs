@@ -41,7 +41,7 @@ public sealed class EmployeesStatInfoWidget : Component
         var (template, hired) = (kind.StaticModel!, kind.HiredWorkers.Count);
         _icon.Sprite = _assets.ProvideResourceByName<Sprite>(template.NameIconPath);
         _icon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
-        _name.Text = _texts.Get($"UI_{template.Type.ToUpperInvariant()}_NAME", "UI");
+        _name.Text = template.GetName(_texts);
         _employeesLabel.Text = $"{hired}/{template.MaxAmount}";
         _salaryLabel.SetAmount(-template.HourlyMoney);
         _totalSalaryLabel.SetAmount(-template.HourlyMoney * hired);

@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.World.Slots;
 

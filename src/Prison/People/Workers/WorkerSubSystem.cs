@@ -7,21 +7,21 @@ using Gatehouse.Prison.World.Zones;
 namespace Gatehouse.Prison.People.Workers;
 
 /// <summary>The staff of one kind: those in the prison, and those of them who are hired.</summary>
-public abstract class WorkerSubSystem
+public class WorkerSubSystem
 {
-    private readonly ZoneType _homeZoneType;
+    private readonly ZoneType? _home;
     private readonly SlotType _arrivalSlotType;
     private readonly List<WorkerController> _workersInScene = [];
     private readonly List<WorkerController> _hiredWorkers = [];
 
-    protected WorkerSubSystem(PeopleSystem people, ZonesSystem zones, WorkerType type, ZoneType homeZoneType, SlotType arrivalSlotType)
+    public WorkerSubSystem(PeopleSystem people, ZonesSystem zones, PeopleType type)
     {
-        (People, Zones, WorkerType) = (people, zones, type);
-        (_homeZoneType, _arrivalSlotType) = (homeZoneType, arrivalSlotType);
-        people.Register(type.ToPeopleType(), CreateController);
+        (People, Zones, Type, _home) = (people, zones, type, people.Kinds.GetValueOrDefault(type)?.Home);
+        _arrivalSlotType = Enum.TryParse<SlotType>($"{type}", out var own) ? own : SlotType.Work;
+        people.Register(type, CreateController);
     }
 
-    public WorkerType WorkerType { get; }
+    public PeopleType Type { get; }
 
     public IReadOnlyList<WorkerController> WorkersInScene => _workersInScene;
 
@@ -29,9 +29,9 @@ public abstract class WorkerSubSystem
     public IReadOnlyList<WorkerController> HiredWorkers => _hiredWorkers;
 
     /// <summary>What the designers set for the kind in the loaded prison.</summary>
-    public PeopleStaticModel? StaticModel => People.FindStaticModel(WorkerType.ToPeopleType());
+    public PeopleStaticModel? StaticModel => People.FindStaticModel(Type);
 
-    public ZoneController? HomeZone => Zones.FindFirstByZoneType(_homeZoneType);
+    public ZoneController? HomeZone => _home is { } home ? Zones.FindFirstByZoneType(home) : null;
 
     /// <summary>There is a room for them to work in.</summary>
     [MemberNotNullWhen(true, nameof(StaticModel))]
@@ -45,7 +45,7 @@ public abstract class WorkerSubSystem
     {
         if (Spawn() is not { } worker)
         {
-            Log.Error($"Failed to hire worker of type {WorkerType}");
+            Log.Error($"Failed to hire worker of type {Type}");
             return null;
         }
 
@@ -64,7 +64,7 @@ public abstract class WorkerSubSystem
     /// <summary>Brings somebody who works here without being hired.</summary>
     public WorkerController? Spawn()
     {
-        if (People.Spawn(People.GenerateUniqueId(), WorkerType.ToPeopleType()) is not WorkerController worker)
+        if (People.Spawn(People.GenerateUniqueId(), Type) is not WorkerController worker)
         {
             return null;
         }

@@ -1,10 +1,7 @@
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Money;
-using Gatehouse.Prison.People.Workers.Builders;
-using Gatehouse.Prison.People.Workers.Chefs;
-using Gatehouse.Prison.People.Workers.Doctors;
-using Gatehouse.Prison.People.Workers.Guards;
-using Gatehouse.Prison.People.Workers.Janitors;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers;
 
@@ -13,41 +10,41 @@ public readonly record struct WorkerHiredEvent(string TemplateId) : IMessageBusE
 
 /// <summary>The staff of the loaded prison.</summary>
 public sealed class WorkersSystem(
-    WorkerGuardSubSystem guards,
-    WorkerBuilderSubSystem builders,
-    WorkerChefsSubSystem chefs,
-    WorkerDoctorSubSystem doctors,
-    WorkerJanitorSubSystem janitors,
-    CurrencyService currency,
-    MessageBus messages)
+    IEnumerable<WorkerSubSystem> special, PeopleSystem people, ZonesSystem zones, CurrencyService currency, MessageBus messages)
 {
     /// <summary>Somebody was hired or dismissed.</summary>
     public event Action? HiredCountChanged;
 
-    public IReadOnlyList<WorkerSubSystem> Kinds { get; } = [guards, builders, chefs, doctors, janitors];
+    /// <summary>First those with rules of their own. Saves list them in the same order.</summary>
+    public IReadOnlyList<WorkerSubSystem> Kinds { get; } =
+    [
+        .. special,
+        .. people.Kinds.Where(static kind => kind.Value.Home is not null).Select(static kind => kind.Key)
+            .Except(special.Select(static kind => kind.Type)).Select(type => new WorkerSubSystem(people, zones, type)),
+    ];
 
-    public WorkerSubSystem Find(WorkerType type) => Kinds.First(kind => kind.WorkerType == type);
+    public WorkerSubSystem Find(PeopleType type) => Kinds.First(kind => kind.Type == type);
 
-    /// <summary>In the order of <see cref="WorkerType"/>, as menus list them.</summary>
-    public WorkerSubSystem[] FindKindsWithWork() => [.. Kinds.Where(static kind => kind.HasWork).OrderBy(static kind => kind.WorkerType)];
+    /// <summary>In the order of the settings, as menus list them.</summary>
+    public WorkerSubSystem[] FindKindsWithWork() => [.. Kinds.Where(static kind => kind.HasWork).OrderBy(kind => people.Kinds.IndexOf(kind.Type))];
 
     /// <summary>Whoever works in a new prison from its first day on.</summary>
     public void CreateInitialWorkers()
     {
         foreach (var kind in Kinds)
         {
-            Hire(kind.WorkerType, kind.StaticModel?.InitialAmount ?? 0);
+            Hire(kind.Type, kind.StaticModel?.InitialAmount ?? 0);
         }
     }
 
-    public void Hire(WorkerType type, int count)
+    public void Hire(PeopleType type, int count)
     {
         for (var i = 0; i < count && Hire(type) is not null; i++)
         {
         }
     }
 
-    public WorkerController? Hire(WorkerType type)
+    public WorkerController? Hire(PeopleType type)
     {
         var worker = Find(type).Hire();
         if (worker is not null)
@@ -60,7 +57,7 @@ public sealed class WorkersSystem(
     }
 
     /// <summary>Hires somebody at the player's cost, as long as the prison has room for more of his kind.</summary>
-    public bool TryHire(WorkerType type)
+    public bool TryHire(PeopleType type)
     {
         if (GetWorkersHiredCount(type) >= GetMaxWorkersCount(type) || !currency.TrySpendMoney(GetHirePrice(type)))
         {
@@ -76,7 +73,7 @@ public sealed class WorkersSystem(
         return true;
     }
 
-    public void Fire(WorkerType type)
+    public void Fire(PeopleType type)
     {
         if (Find(type) is var kind && kind.FindBestWorkerToFire() is { } worker)
         {
@@ -85,13 +82,13 @@ public sealed class WorkersSystem(
         }
     }
 
-    public int GetWorkersHiredCount(WorkerType type) => Find(type).HiredWorkers.Count;
+    public int GetWorkersHiredCount(PeopleType type) => Find(type).HiredWorkers.Count;
 
     public int GetAllWorkersHiredCount() => Kinds.Sum(static kind => kind.HiredWorkers.Count);
 
-    public double GetHirePrice(WorkerType type) => Find(type).StaticModel?.InitialMoney ?? 0;
+    public double GetHirePrice(PeopleType type) => Find(type).StaticModel?.InitialMoney ?? 0;
 
-    public int GetMaxWorkersCount(WorkerType type) => Find(type).StaticModel?.MaxAmount ?? 0;
+    public int GetMaxWorkersCount(PeopleType type) => Find(type).StaticModel?.MaxAmount ?? 0;
 
     /// <summary>How many people can work in the rooms that are built.</summary>
     public int GetTotalMaxWorkersCount() =>

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Workers;
 

@@ -1,14 +1,13 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Data;
-using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Builders;
 
 /// <summary>Sends the builders to whatever is under construction.</summary>
 public sealed class WorkerBuilderSubSystem(PeopleSystem people, ZonesSystem zones, Chance chance)
-    : WorkerSubSystem(people, zones, WorkerType.Builder, ZoneType.BuilderRoom, SlotType.Builder)
+    : WorkerSubSystem(people, zones, PeopleType.Builder)
 {
     private readonly BuildingProcessService _process = new();
 

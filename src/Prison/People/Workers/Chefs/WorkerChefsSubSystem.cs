@@ -1,11 +1,10 @@
 using Gatehouse.Prison.Data;
-using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Chefs;
 
 public sealed class WorkerChefsSubSystem(PeopleSystem people, ZonesSystem zones)
-    : WorkerSubSystem(people, zones, WorkerType.Chef, ZoneType.Kitchen, SlotType.Chef)
+    : WorkerSubSystem(people, zones, PeopleType.Chef)
 {
     /// <summary>Whoever is serving somebody finishes that first.</summary>
     public void OnServeTimeEnds()

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Gatehouse.Prison.Data;
-using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Guards;
 
 /// <summary>The guards. The better their quarters, the farther they see and the faster they run.</summary>
 public sealed class WorkerGuardSubSystem(PeopleSystem people, ZonesSystem zones, PatrolService routes)
-    : WorkerSubSystem(people, zones, WorkerType.Guard, ZoneType.Quarter, SlotType.Guard)
+    : WorkerSubSystem(people, zones, PeopleType.Guard)
 {
     public void RefreshGuardsSpeed()
     {

@@ -197,7 +197,7 @@ public sealed class MachineTests : IDisposable
             "Wrong.json:3: there is no type \"text\" of variables",
             "Wrong.json:5: there is no action \"Sai\". Did you mean \"Say\"?",
             "Wrong.json:6: Timeout has no value \"secnds\". Did you mean \"Seconds\"?",
-            "Wrong.json:6: Timeout: a time is missing",
+            "Wrong.json:6: Timeout needs a time",
             "Wrong.json:8: there is no \"onn\" here",
             "Wrong.json:8: Wrong.Main has no variable \"wrd\"",
             "Wrong.json:8: \"long\" can't be read as a number",

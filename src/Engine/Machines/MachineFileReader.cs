@@ -139,7 +139,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
 
         if (action.FindMistake(machine.File) is { } mistake)
         {
-            report.Mistake(values, $"{name}: {mistake}");
+            report.Mistake(values, $"{name} {mistake}");
         }
 
         NoteSent(action, values);

@@ -28,7 +28,7 @@ public abstract class StateAction
 
     internal ulong Bit => 1ul << Index;
 
-    /// <summary>Says what is wrong with the action's values, when the file is read.</summary>
+    /// <summary>Says what is wrong with the action in this file, in words that follow its name.</summary>
     public virtual string? FindMistake(MachineFile file) => null;
 
     public virtual void OnEnter(StateMachine machine)

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Machines.Actions;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.People.Workers.Actions;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
@@ -30,6 +31,14 @@ public sealed class MachineContentTests : IDisposable
         Assert.True(_library.Files.Count() >= 18);
         Assert.True(!_library.Mistakes.Any(), string.Join("\n", _library.Mistakes));
     }
+
+    [Theory]
+    [InlineData("Prisoner", "is nothing that a Prisoner can do")]
+    [InlineData("Zone", "is nothing that a Zone can do")]
+    [InlineData("Janitor", null)]
+    [InlineData("Guard", null)]
+    public void Only_staff_can_do_what_staff_does(string kind, string? mistake) =>
+        Assert.Equal(mistake, new IsProcessing().FindMistake(_library.Files.Single(file => file.Kind == kind)));
 
     [Fact]
     public void No_circle_of_states_runs_without_time_passing()

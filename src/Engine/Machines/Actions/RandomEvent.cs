@@ -17,7 +17,7 @@ public sealed class RandomEvent : StateAction
     public override IEnumerable<string> SentEvents => Weights.Keys;
 
     public override string? FindMistake(MachineFile file) =>
-        Weights.Count == 0 || Weights.Values.Any(weight => weight <= 0) ? "\"weights\" must give each event a number above 0" : null;
+        Weights.Count == 0 || Weights.Values.Any(weight => weight <= 0) ? "needs \"weights\" that give each event a number above 0" : null;
 
     public override void OnEnter(StateMachine machine)
     {

@@ -19,7 +19,7 @@ public abstract class TimedAction : StateAction<float>
     private Chance Chance { get; set; } = null!;
 
     public override string? FindMistake(MachineFile file) =>
-        Seconds is null && Max <= 0 ? "a time is missing: \"seconds\", or \"min\" and \"max\"" : null;
+        Seconds is null && Max <= 0 ? "needs a time: \"seconds\", or \"min\" and \"max\"" : null;
 
     public override void OnEnter(StateMachine machine) =>
         Memory(machine) = Seconds ?? Chance.Between(Min, Max);

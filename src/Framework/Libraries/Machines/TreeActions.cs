@@ -11,7 +11,7 @@ public sealed class GoToChild : InstantAction
 
     public override string? FindMistake(MachineFile file) =>
         ChildObject.Path is { } path && !file.Machines.Any(machine => machine.ShortName == path)
-            ? $"there is no machine \"{path}\" in this file." + Suggest.For(path, file.Machines.Select(machine => machine.ShortName))
+            ? $"finds no machine \"{path}\" in this file." + Suggest.For(path, file.Machines.Select(machine => machine.ShortName))
             : null;
 
     protected override void Act(StateMachine machine) => ChildObject.In(machine)?.Get<Fsm>()?.Enable();

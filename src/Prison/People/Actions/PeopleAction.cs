@@ -1,5 +1,7 @@
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.People.Workers;
 
 namespace Gatehouse.Prison.People.Actions;
 
@@ -9,6 +11,9 @@ public abstract class PeopleAction<T> : StateAction
 {
     /// <summary>Otherwise the action takes its time, and calls <see cref="StateAction.Finish"/> itself.</summary>
     protected virtual bool FinishesAtOnce => Finishes;
+
+    public sealed override string? FindMistake(MachineFile file) =>
+        Drivers.Find(file.Kind)?.IsAssignableTo(typeof(T)) == true ? null : $"is nothing that a {file.Kind} can do";
 
     public sealed override void OnEnter(StateMachine machine)
     {
@@ -48,3 +53,14 @@ public abstract class PeopleCondition<T> : PeopleAction<T>
 }
 
 public abstract class PeopleCondition : PeopleCondition<PeopleController>;
+
+/// <summary>The controllers of people, by the kind that machine files name.</summary>
+file static class Drivers
+{
+    private static readonly Dictionary<string, Type> Own = typeof(PeopleController).Assembly.GetTypes()
+        .Where(static type => type.IsAssignableTo(typeof(PeopleController))).ToDictionary(static type => type.Name);
+
+    /// <returns>None for what is nobody.</returns>
+    public static Type? Find(string kind) =>
+        Own.GetValueOrDefault($"{kind}Controller") ?? (Enum.IsDefined(typeof(PeopleType), kind) ? typeof(WorkerController) : null);
+}

@@ -10,6 +10,8 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Tests.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -95,6 +97,30 @@ public sealed class ContentTests : IDisposable
             where name.Length > 0 && !_known[naming.Kind].Contains(name)
             select $"{file.Annotation<DataFileName>()!.Name}:{((IJsonLineInfo)value).LineNumber}: there is no {naming.Kind} \"{name}\".{Suggest.For(name, _known[naming.Kind])}";
         AssertNone(mistakes);
+    }
+
+    /// <summary>Menus ask for names that no file holds: they begin with those of rooms and staff.</summary>
+    [Fact]
+    public void What_menus_call_rooms_and_staff_is_there()
+    {
+        ZoneType[] unlisted = [ZoneType.Sector, ZoneType.Module, ZoneType.Cell, ZoneType.BuilderRoom, ZoneType.Generator, ZoneType.PumpingStation];
+        var settings = DataFile.Read(_files.Content, "settings.json");
+        _known["colour"] = [.. settings["ColorLibrary"]!["colors"]!.Select(colour => (string)colour["key"]!)];
+        var rooms = GameDataTests.Read().Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Container).Select(zone => zone.ZoneType).Distinct().Except(unlisted);
+        var staff = ((JObject)settings["PeopleViews"]!["kinds"]!).Properties().Where(kind => kind.Value["home"] is not null).Select(kind => kind.Name);
+        IEnumerable<(string File, string Kind, string Name)> asked =
+        [
+            .. rooms.Select(room => ("texts/en.json", "text", $"UI_SERVICE_{room}".ToUpperInvariant())),
+            .. rooms.Select(room => ("settings.json", "colour", $"Icon_{room}")),
+            .. staff.Select(kind => ("texts/en.json", "text", $"UI_{kind}_NAME".ToUpperInvariant())),
+            .. staff.Select(kind => ("texts/en.json", "text", $"UI_{kind}_DESC".ToUpperInvariant())),
+            .. staff.Select(kind => ("settings.json", "colour", $"Icon_{kind}")),
+            .. staff.Select(kind => ("icons", "picture", $"icon_{kind}".ToLowerInvariant())),
+        ];
+        AssertNone(
+            from name in asked
+            where !_known[name.Kind].Contains(name.Name)
+            select $"{name.File}: there is no {name.Kind} \"{name.Name}\".{Suggest.For(name.Name, _known[name.Kind])}");
     }
 
     /// <summary>A record bears the name of the type that reads it, or another one that stands in the code.</summary>

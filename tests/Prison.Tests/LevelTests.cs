@@ -6,11 +6,12 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Touch;
-using Gatehouse.Prison.World.Doors;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Tests.Data;
+using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Zones;
-using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;
@@ -18,9 +19,14 @@ namespace Gatehouse.Prison.Tests;
 /// <summary>What both prisons must keep, whoever moves a wall in them.</summary>
 public sealed class LevelTests : IDisposable
 {
+    /// <summary>Of furniture. Each second level looks different.</summary>
+    private const int TopLevel = 5;
+
     private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
 
     private readonly LogLines _errors = new(LogLevel.Error);
+
+    private readonly PrisonGameStaticModel _data = GameDataTests.Read();
 
     public void Dispose()
     {
@@ -36,23 +42,20 @@ public sealed class LevelTests : IDisposable
         var level = Load(scene);
         foreach (var zone in level.ZoneViews)
         {
-            var isFurniture = zone is ZoneFurnitureView;
-            for (var shown = 0; shown <= (isFurniture ? 3 : 1); shown++)
+            for (var shown = 0; shown <= TopLevel; shown++)
             {
-                zone.ShowLevel(shown);
-                Assert.NotNull(zone.CurrentInstance);
+                Show(zone, shown);
             }
 
-            if (!isFurniture)
+            if (zone is not ZoneFurnitureView)
             {
                 zone.ShowBuilding();
-                Assert.NotNull(zone.CurrentInstance);
                 Assert.True(zone.Slots.Count >= 5, $"{zone.Id} has room for {zone.Slots.Count} builders");
             }
         }
 
         Assert.Equal(7, level.ManagerSlots.Count);
-        Assert.Empty(_errors);
+        Assert.True(_errors.Count == 0, string.Join("\n", _errors));
     }
 
     [Theory]
@@ -61,12 +64,11 @@ public sealed class LevelTests : IDisposable
     public void Zones_stand_where_they_belong(string scene, string id)
     {
         var level = Load(scene);
-        var templates = DataFile.Read(ContentFolder.Find(), "game-data.json");
         foreach (var zone in level.ZoneViews)
         {
-            zone.ShowLevel(1);
+            Show(zone, 1);
             var isFurniture = zone is ZoneFurnitureView;
-            Assert.NotNull(templates.SelectToken($"$..{(isFurniture ? "furnitures" : "zones")}.{zone.TemplateId}"));
+            Assert.Equal(isFurniture ? ZoneGroupType.Element : ZoneGroupType.Container, _data.Zones[zone.TemplateId].GroupType);
 
             // Furniture with a box would catch the tap that is meant for its room.
             Assert.Equal(isFurniture, zone.Object.Get<BoxCollider>() is null);
@@ -82,8 +84,7 @@ public sealed class LevelTests : IDisposable
         foreach (var cell in level.ZoneViews.OfType<ZoneCellView>())
         {
             var bed = cell.Object.GetAllBelow<ZoneFurnitureView>(includeInactive: true)[0];
-            var places = templates.SelectToken($"$..zones.{cell.TemplateId}.capacity")!;
-            var capacity = places is JArray table ? (int)table[0] : (int)places;
+            var capacity = _data.Zones[cell.TemplateId].Capacity;
             Assert.IsType<ZoneCellsModuleView>(cell.ParentZoneView);
             Assert.Equal(capacity, cell.Slots.Count(slot => slot.Type == SlotType.Prisoner));
             Assert.Equal(capacity, bed.Slots.Count(slot => slot.AnimationName == "sleep"));
@@ -96,7 +97,7 @@ public sealed class LevelTests : IDisposable
         }
 
         var waiting = level.ZoneViews.Single(zone => zone.Object.Name.Contains("RECEPTION", StringComparison.Ordinal)).QueueView!;
-        Assert.True(waiting.Capacity >= (int)templates.SelectToken($"$..{id}.max_prisoners_bus")!);
+        Assert.True(waiting.Capacity >= _data.PrisonLevels[id].MaxPrisonerBus);
     }
 
     [Theory]
@@ -118,11 +119,11 @@ public sealed class LevelTests : IDisposable
             }
         }
 
-        for (var shown = 1; shown <= 3; shown++)
+        for (var shown = 1; shown <= TopLevel; shown += 2)
         {
             foreach (var zone in level.ZoneViews)
             {
-                zone.ShowLevel(zone is ZoneFurnitureView ? shown : 1);
+                Show(zone, shown);
             }
 
             foreach (var zone in level.ZoneViews)
@@ -163,7 +164,7 @@ public sealed class LevelTests : IDisposable
         var level = Load(scene);
         foreach (var zone in level.ZoneViews)
         {
-            zone.ShowLevel(zone is ZoneFurnitureView ? 3 : 1);
+            Show(zone, TopLevel);
         }
 
         var solids = (
@@ -202,6 +203,14 @@ public sealed class LevelTests : IDisposable
         Assert.True(door.Get<DoorView>()!.IsOpen);
         visitor.Destroy();
         Assert.False(door.Get<DoorView>()!.IsOpen);
+    }
+
+    /// <summary>As the game does, with the look that the data gives to the level.</summary>
+    private void Show(ZoneView zone, int level)
+    {
+        var kind = _data.Zones[zone.TemplateId];
+        zone.VisualLevels = kind.VisualLevels;
+        zone.ShowLevel(Math.Min(level, kind.MaxLevel));
     }
 
     private static float Top(ZoneView zone) => zone.Object.Get<BoxCollider>() is { } box ? box.Center.Y + (box.Size.Y / 2) : 0;

@@ -17,23 +17,25 @@ public sealed class GameDataTests
     private const int SecondBuildTimes = 2;
 
     private readonly JObject _file = (JObject)DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!;
-    private readonly JsonSystem _json = new();
-    private readonly PrisonGameStaticModel _data;
-
-    public GameDataTests()
-    {
-        _data = new PrisonGameStaticModel(_json, preferences: null!);
-        _json.PopulateObject(File.ReadAllText(ContentFolder.Find().PathOf("game-data.json")), new { GameData = _data });
-    }
+    private readonly PrisonGameStaticModel _data = Read();
 
     private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Container);
 
     private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Element);
 
+    /// <summary>The data as the game has it.</summary>
+    internal static PrisonGameStaticModel Read()
+    {
+        var json = new JsonSystem();
+        var data = new PrisonGameStaticModel(json, preferences: null!);
+        json.PopulateObject(File.ReadAllText(ContentFolder.Find().PathOf("game-data.json")), new { GameData = data });
+        return data;
+    }
+
     [Fact]
     public void Every_value_of_the_file_has_its_place_in_a_record()
     {
-        Assert.Empty(Lost(_file, JObject.Parse(_json.SerializeObject(_data))));
+        Assert.Empty(Lost(_file, JObject.Parse(new JsonSystem().SerializeObject(_data))));
         Assert.Same(_data.Zones, _data.Furnitures);
         Assert.Equal(_file["zones"]!.Count() + _file["furnitures"]!.Count(), _data.Zones.Count);
     }

@@ -65,7 +65,7 @@ public sealed class EntranceService(
     /// <summary>Opened while the bus is due, the game sends it again for those who had no cell yet. A day still brings one busload at most.</summary>
     private int GetMaxPrisonersToReceive()
     {
-        var queue = zones.FindFirstByZoneType(ZoneType.Reception)?.Queue.QueueController;
+        var queue = zones.FindFirstByZoneType(ZoneType.Reception)?.Queue;
         var cells = zones.FindByZoneType(ZoneType.Module).Sum(static block => block.Stats.TotalCapacity);
         var room = Math.Min((queue?.Capacity ?? 0) - (queue?.QueueCount ?? 0), cells - Dangers.Sum(prisoners.CalculatePrisonersCountByType));
         var today = prisoners.Prisoners.Count(static prisoner => prisoner.PrisonerModel.DaysInPrison == 0);

@@ -62,9 +62,9 @@ public sealed class ClothesService(ZonesSystem zones)
         }
     }
 
-    public void OnShowerTimeStarts() => FindBuiltBathrooms().ForEach(static bathroom => bathroom.Queue.QueueController?.Open());
+    public void OnShowerTimeStarts() => FindBuiltBathrooms().ForEach(static bathroom => bathroom.Queue?.Open());
 
-    public void OnShowerTimeEnds() => FindBuiltBathrooms().ForEach(static bathroom => bathroom.Queue.QueueController?.Close());
+    public void OnShowerTimeEnds() => FindBuiltBathrooms().ForEach(static bathroom => bathroom.Queue?.Close());
 
     private List<ZoneController> FindBuiltBathrooms() => zones.Find(static zone => zone is { ZoneType: ZoneType.Bathroom, IsBuilt: true });
 }

@@ -74,7 +74,7 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
     {
         foreach (var room in FindDinningRooms())
         {
-            room.Queue.QueueController?.Open();
+            room.Queue?.Open();
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
     {
         foreach (var room in FindDinningRooms())
         {
-            room.Queue.QueueController?.Close();
+            room.Queue?.Close();
             room.Consumable.ConsumableController?.Reset();
         }
 

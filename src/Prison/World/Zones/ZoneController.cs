@@ -19,7 +19,6 @@ public class ZoneController
         Hierarchy = new ZoneHierarchySubController(this);
         Slots = new ZoneSlotsSubController(this);
         Stats = new ZoneStatsSubController(this);
-        Queue = new ZoneQueueSubController(this);
         Jobs = new ZoneJobsSubController(this);
         Consumable = new ZoneConsumableSubController(this);
     }
@@ -34,11 +33,12 @@ public class ZoneController
 
     public ZoneStatsSubController Stats { get; }
 
-    public ZoneQueueSubController Queue { get; }
-
     public ZoneJobsSubController Jobs { get; }
 
     public ZoneConsumableSubController Consumable { get; }
+
+    /// <summary>The line in front of the zone, where it has one.</summary>
+    public QueueController? Queue { get; private set; }
 
     /// <summary>How the zone looks; none before a view is bound.</summary>
     public ZoneView? View { get; private set; }
@@ -113,7 +113,10 @@ public class ZoneController
         if (GroupType == ZoneGroupType.Container && (_checkDelay += deltaTime) >= TimeBetweenChecks)
         {
             _checkDelay = 0f;
-            Queue.TryToDequeue();
+            if (Queue is { IsOpen: true, QueueCount: > 0 } && ShouldDequeue)
+            {
+                Queue.Dequeue();
+            }
         }
     }
 
@@ -128,7 +131,12 @@ public class ZoneController
         }
 
         Slots.RefreshSlots();
-        Queue.BindView(view.QueueView);
+        if (view.QueueView is { } line)
+        {
+            Queue = new QueueController(line);
+            Queue.Open();
+        }
+
         Consumable.BindView(view.ConsumableView);
     }
 

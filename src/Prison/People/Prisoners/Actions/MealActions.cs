@@ -24,7 +24,7 @@ public sealed class IsDinningRoomQueueFull : PrisonerCondition
     private readonly FoodService _food = null!;
 
     protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
-        _food.FindDinningRoomByDanger(person.Danger)?.Queue.QueueController is not { IsOpen: true, IsFull: false };
+        _food.FindDinningRoomByDanger(person.Danger)?.Queue is not { IsOpen: true, IsFull: false };
 }
 
 /// <summary>Without a dining room there is nothing that could run out.</summary>
@@ -63,7 +63,7 @@ public sealed class EnterDinningRoomQueue : PrisonerAction
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        if (_food.FindDinningRoomByDanger(person.Danger)?.Queue.QueueController is { } queue)
+        if (_food.FindDinningRoomByDanger(person.Danger)?.Queue is { } queue)
         {
             person.Queue.Enqueue(queue);
         }

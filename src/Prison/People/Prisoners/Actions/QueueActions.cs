@@ -19,7 +19,7 @@ public abstract class RoomQueueAction<T>(ZoneType room) : PeopleAction<T>
 
     protected ZoneController? Room => _zones.FindFirstByZoneType(room);
 
-    protected QueueController? Queue => Room?.Queue.QueueController;
+    protected QueueController? Queue => Room?.Queue;
 }
 
 public abstract class GoToQueue(ZoneType room) : RoomQueueAction<PeopleController>(room)
@@ -65,7 +65,7 @@ public abstract class GoToFreeSlot(ZoneType room) : RoomQueueAction<PrisonerCont
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        if (Room is not { Queue.QueueController: not null } zone)
+        if (Room is not { Queue: not null } zone)
         {
             return;
         }
@@ -123,7 +123,7 @@ public sealed class CanGoToInfirmary : PrisonerCondition
     private readonly ZonesSystem _zones = null!;
 
     protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
-        _zones.FindFirstByZoneType(ZoneType.Infirmary) is { IsBuilt: true, Queue.QueueController.IsFull: false };
+        _zones.FindFirstByZoneType(ZoneType.Infirmary) is { IsBuilt: true, Queue.IsFull: false };
 }
 
 public sealed class EnterQueueOfAssignedArea : PrisonerAction
@@ -135,7 +135,7 @@ public sealed class EnterQueueOfAssignedArea : PrisonerAction
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        if (_zones.Find(person.Area.TargetZoneId)?.Queue.QueueController is { IsOpen: true } queue)
+        if (_zones.Find(person.Area.TargetZoneId)?.Queue is { IsOpen: true } queue)
         {
             person.Queue.Enqueue(queue);
         }
@@ -149,5 +149,5 @@ public sealed class IsAssignedQueueAreaFull : PrisonerCondition
     private readonly ZonesSystem _zones = null!;
 
     protected override bool IsTrue(PrisonerController person, StateMachine machine) =>
-        _zones.Find(person.Area.TargetZoneId)?.Queue.QueueController is not { } queue || (queue.IsOpen && queue.IsFull);
+        _zones.Find(person.Area.TargetZoneId)?.Queue is not { } queue || (queue.IsOpen && queue.IsFull);
 }

@@ -1,6 +1,6 @@
 namespace Gatehouse.Prison.Data;
 
-/// <summary>A visitor who brings money or gems now and then. Lists have one entry for each tier of reward.</summary>
+/// <summary>A booster: a visitor who brings money or gems now and then. Lists have one entry for each tier of reward.</summary>
 public sealed record BoosterStaticModel
 {
     public string Id { get; init; } = "";

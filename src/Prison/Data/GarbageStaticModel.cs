@@ -1,13 +1,13 @@
 namespace Gatehouse.Prison.Data;
 
-/// <summary>How litter gathers in one prison. Lists have one entry for each level of it.</summary>
+/// <summary>How garbage gathers in one prison. Lists have one entry for each level of it.</summary>
 public sealed record GarbageStaticModel
 {
     public string Id { get; init; } = "";
 
     public int Levels { get; init; }
 
-    /// <summary>The percentage of dirty places from which each level holds.</summary>
+    /// <summary>The percentage of dirty slots from which each level holds.</summary>
     public int[] LevelsThreshold { get; init; } = [];
 
     public int[] HungerPenaltyLevels { get; init; } = [];
@@ -25,6 +25,6 @@ public sealed record GarbageStaticModel
     /// <summary>In seconds.</summary>
     public float CleaningDuration { get; init; }
 
-    /// <summary>The least and the most game minutes until a clean place is dirty again.</summary>
+    /// <summary>The least and the most game minutes until a clean slot is dirty again.</summary>
     public int[] ActivateInterval { get; init; } = [];
 }

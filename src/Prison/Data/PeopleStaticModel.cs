@@ -14,13 +14,13 @@ public sealed record PeopleStaticModel
 
     public int InitialAmount { get; init; }
 
-    /// <summary>What an inmate brings, or hiring costs.</summary>
+    /// <summary>What a prisoner brings, or hiring costs.</summary>
     public double InitialMoney { get; init; }
 
-    /// <summary>What an inmate brings in a game hour, or the salary.</summary>
+    /// <summary>What a prisoner brings in a game hour, or the salary.</summary>
     public double HourlyMoney { get; init; }
 
-    /// <summary>What a reformed inmate leaves.</summary>
+    /// <summary>What a reformed prisoner leaves.</summary>
     public double FinalMoney { get; init; }
 
     public float MinViolenceFactor { get; init; }

@@ -11,7 +11,7 @@ public sealed record PrisonLevelStaticModel
     [JsonProperty("scene")]
     public string SceneName { get; init; } = "";
 
-    /// <summary>The fewest inmates that one bus brings.</summary>
+    /// <summary>The fewest prisoners that one bus brings.</summary>
     [JsonProperty("min_prisoners_bus")]
     public int MinPrisonerBus { get; init; }
 

@@ -57,7 +57,7 @@ public sealed record ZoneStaticModel
 
     public string BuildIcon { get; init; } = "";
 
-    /// <summary>How many inmates it holds.</summary>
+    /// <summary>How many prisoners it holds.</summary>
     public int Capacity { get; init; }
 
     public StatType[] NecessityStats { get; init; } = [];

@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Selection;
 
 namespace Gatehouse.Prison.Economy;
 
-/// <summary>Owns the visitors of the loaded prison, who bring something now and then.</summary>
+/// <summary>Owns the boosters of the loaded prison: visitors who bring something now and then.</summary>
 public sealed class BoosterSystem(
     PrisonGameStaticModel gameData,
     ProfitsCalculatorService calculator,
@@ -43,7 +43,7 @@ public sealed class BoosterSystem(
 
     internal Chance Chance => chance;
 
-    /// <summary>Begins to wait for the visitors who have a place in the level.</summary>
+    /// <summary>Begins to wait for the boosters who have a place in the level.</summary>
     public void OnPrisonLevelSceneLoaded(PrisonLevelView level)
     {
         foreach (var view in level.Object.GetAllBelow<BoosterView>())

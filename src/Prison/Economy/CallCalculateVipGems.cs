@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Prison.Economy;
 
-/// <summary>Asks how many gems the visitor brings, or takes them.</summary>
+/// <summary>Asks how many gems the booster brings, or takes them.</summary>
 public sealed class CallCalculateVipGems() : CallOnPlayer("/User/DroneKill")
 {
     public bool Claim { set => AddParameter("claim", value); }

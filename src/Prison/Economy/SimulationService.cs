@@ -85,7 +85,7 @@ public sealed class SimulationService(
         result.MoneySpent += calculator.CalculateExpensesPerHour();
     }
 
-    /// <summary>Cooks and janitors fill the rooms, inmates empty them, and all rooms of a kind get on alike.</summary>
+    /// <summary>Cooks and janitors fill the rooms, prisoners empty them, and all rooms of a kind get on alike.</summary>
     private void LiveOnSupplies(int start)
     {
         var end = UnifiedTime.AddUnifiedDurationToTime(start, UnifiedTime.Hour);
@@ -146,7 +146,7 @@ public sealed class SimulationService(
         }
     }
 
-    /// <summary>As many places are clean as the janitors hired are of those who could be.</summary>
+    /// <summary>As many slots are clean as the janitors hired are of those who could be.</summary>
     private void SimulateDirt()
     {
         var points = garbage.GarbagesInScene.ToArray();

@@ -5,7 +5,7 @@ using Gatehouse.Prison.World.Selection;
 
 namespace Gatehouse.Prison.Economy;
 
-/// <summary>A visitor who waits in the prison now and then, with money or gems for whoever watches a video.</summary>
+/// <summary>A booster who waits in the prison now and then, with money or gems for whoever watches a video.</summary>
 public sealed class VipBoosterController
 {
     /// <summary>Whoever has watched longer gets the gift, whatever became of the video.</summary>
@@ -19,7 +19,7 @@ public sealed class VipBoosterController
     private bool _isMoneyDrawn;
     private float _hoursOfIncome;
 
-    /// <summary>What the prison earned in an hour when the last visitor left; none before the first.</summary>
+    /// <summary>What the prison earned in an hour when the last booster left; none before the first.</summary>
     private double? _income;
 
     private double _money;
@@ -56,7 +56,7 @@ public sealed class VipBoosterController
         }
     }
 
-    /// <summary>Lets the player earn the gift by a video. Without it the visitor goes.</summary>
+    /// <summary>Lets the player earn the gift by a video. Without it the booster goes.</summary>
     public async Task ShowVideo()
     {
         if (_watchedSeconds is not null)

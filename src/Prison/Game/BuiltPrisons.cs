@@ -9,7 +9,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Prison.Game;
 
-/// <summary>A save in which every prison is finished: every zone at its top level, all the staff, and an inmate in every bed.</summary>
+/// <summary>A save in which every prison is finished: every zone at its top level, all the staff, and a prisoner in every bed.</summary>
 public static class BuiltPrisons
 {
     private const string SceneStart = "Prison_";

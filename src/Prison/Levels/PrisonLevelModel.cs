@@ -10,7 +10,7 @@ public sealed class PrisonLevelModel(PrisonLevelStaticModel staticModel)
 
     public PrisonLevelStaticModel StaticModel => staticModel;
 
-    /// <summary>How many inmates were released at the end of their sentence.</summary>
+    /// <summary>How many prisoners were released at the end of their sentence.</summary>
     public OrderedDictionary<Danger, uint> ReformedPrisonersByType { get; } =
         new(Enum.GetValues<Danger>().Select(danger => KeyValuePair.Create(danger, 0u)));
 

@@ -9,12 +9,12 @@ public sealed record PrisonersSettings
     public DangerSetup Of(Danger danger) => Array.Find(DangersSetup, setup => setup.Danger == danger) ?? new DangerSetup { Danger = danger };
 }
 
-/// <summary>What holds for all inmates of one danger.</summary>
+/// <summary>What holds for all prisoners of one danger.</summary>
 public sealed record DangerSetup
 {
     public Danger Danger { get; init; }
 
-    /// <summary>What must be missing of all needs together before somebody breaks down.</summary>
+    /// <summary>What must be missing of all necesities together before somebody breaks down.</summary>
     public int AngryThreshold { get; init; }
 
     public int MinInitialNecesity { get; init; }

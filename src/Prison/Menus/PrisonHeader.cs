@@ -154,7 +154,7 @@ public sealed class PrisonHeader : Component
         ShowGlobalStatus(_prisoners.CalculateGlobalStatus());
     }
 
-    /// <summary>How many inmates have a cell, and for how many there is room.</summary>
+    /// <summary>How many prisoners have a cell, and for how many there is room.</summary>
     public void RefreshPrisoners()
     {
         var housed = _zones.ZonesInScene.OfType<CellController>().Sum(static cell => cell.Prisoners.Count);

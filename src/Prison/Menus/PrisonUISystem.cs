@@ -12,7 +12,7 @@ namespace Gatehouse.Prison.Menus;
 /// <summary>The prison's screens. While a menu is open, a tap chooses nothing in the world.</summary>
 public sealed class PrisonUISystem : UISystem
 {
-    /// <summary>No zone and no visitor has this id.</summary>
+    /// <summary>No zone and no booster has this id.</summary>
     private const string NoZone = "no_such_element";
 
     private const int OrderAboveMenus = 110;

@@ -3,7 +3,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People;
 
-/// <summary>Inmates of each danger are a kind of people of their own.</summary>
+/// <summary>Prisoners of each danger are a kind of people of their own.</summary>
 public static class DangerExtensions
 {
     public static PeopleType ToPeopleType(this Danger danger) => danger switch

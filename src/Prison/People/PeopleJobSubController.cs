@@ -46,7 +46,7 @@ public sealed class PeopleJobSubController(PeopleController person)
         Job = job;
         person.SendEvent(Started);
 
-        // What changes his needs shows that by itself.
+        // What changes his necesities shows that by itself.
         if (job is { Duration: not 0f, HasEffects: false } && person.View is { } body)
         {
             PutViewAway(_view);

@@ -2,12 +2,12 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.People;
 
-/// <summary>The place that a person holds.</summary>
+/// <summary>The slot that a person holds.</summary>
 public sealed class PeopleSlotSubController(PeopleController person)
 {
     public SlotController? Slot { get; private set; }
 
-    /// <summary>The zone whose place he gave up last. He does not go back there at once.</summary>
+    /// <summary>The zone whose slot he gave up last. He does not go back there at once.</summary>
     public string LastSlotId { get; private set; } = "";
 
     public void AssignSlot(SlotController slot)
@@ -33,7 +33,7 @@ public sealed class PeopleSlotSubController(PeopleController person)
 
     public void ResetLastSlot() => LastSlotId = "";
 
-    // Where all places are taken, somebody else may hold this one by now.
+    // Where all slots are taken, somebody else may hold this one by now.
     private void Release()
     {
         if (Slot?.PersonId == person.Id)

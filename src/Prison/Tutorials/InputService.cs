@@ -6,7 +6,7 @@ namespace Gatehouse.Prison.Tutorials;
 /// <summary>Leaves the player one thing to touch, or nothing. A new lock takes the place of the last one, and every menu that comes or goes lifts it.</summary>
 public sealed class InputService(FilteredInputModule input, SelectService selection)
 {
-    /// <summary>No zone and no visitor has this id.</summary>
+    /// <summary>No zone and no booster has this id.</summary>
     private const string NoSelection = "";
 
     /// <summary>Only the part of the interface with that name reacts; by default none does.</summary>
@@ -16,7 +16,7 @@ public sealed class InputService(FilteredInputModule input, SelectService select
         selection.Filter(NoSelection);
     }
 
-    /// <summary>Only the zone or the visitor of that id can be tapped.</summary>
+    /// <summary>Only the zone or the booster of that id can be tapped.</summary>
     public void LockInputToElementID(string id)
     {
         input.Lock();

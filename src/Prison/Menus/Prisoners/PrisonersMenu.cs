@@ -10,7 +10,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Prisoners;
 
-/// <summary>How many inmates live in the prison, for how many there is room, and how angry they are.</summary>
+/// <summary>How many prisoners live in the prison, for how many there is room, and how angry they are.</summary>
 public sealed class PrisonersMenu : PrisonMenu
 {
     [Field]

@@ -9,7 +9,7 @@ using Gatehouse.Prison.Economy;
 
 namespace Gatehouse.Prison.Menus.Rewards;
 
-/// <summary>Slides in from the side while a visitor waits, and leads to what he brings.</summary>
+/// <summary>Slides in from the side while a booster waits, and leads to what he brings.</summary>
 public sealed class BoosterButton : ButtonBase
 {
     /// <summary>Beyond the edge of the screen.</summary>

@@ -9,7 +9,7 @@ using Gatehouse.Prison.Menus.Widgets;
 
 namespace Gatehouse.Prison.Menus.Rewards;
 
-/// <summary>What the governor's visitor brings. Whoever closes it sends him home.</summary>
+/// <summary>What the governor's booster brings. Whoever closes it sends him home.</summary>
 public sealed class VipPopup : PrisonMenu
 {
     [Field]
@@ -35,7 +35,7 @@ public sealed class VipPopup : PrisonMenu
 
     private VipBoosterController _booster = null!;
 
-    /// <summary>Does nothing when the visitor is on his way out.</summary>
+    /// <summary>Does nothing when the booster is on his way out.</summary>
     public void Show(VipBoosterController booster)
     {
         if (!booster.IsReadyToBeClaimed)

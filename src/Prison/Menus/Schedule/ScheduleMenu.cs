@@ -7,7 +7,7 @@ using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Menus.Schedule;
 
-/// <summary>The timetable: what the inmates do now, and what the day brings.</summary>
+/// <summary>The timetable: what the prisoners do now, and what the day brings.</summary>
 public sealed class ScheduleMenu : PrisonMenu
 {
     [Field]

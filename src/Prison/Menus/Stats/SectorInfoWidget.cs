@@ -12,7 +12,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Stats;
 
-/// <summary>Where inmates of one danger live: how many they are, what the place uses and what it brings. The button leads to their blocks.</summary>
+/// <summary>Where prisoners of one danger live: how many they are, what the place uses and what it brings. The button leads to their blocks.</summary>
 public class SectorInfoWidget : Component
 {
     [Field]

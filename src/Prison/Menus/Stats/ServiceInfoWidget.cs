@@ -11,7 +11,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Stats;
 
-/// <summary>A room that serves the inmates: what it uses, and when it is open. The button leads there.</summary>
+/// <summary>A room that serves the prisoners: what it uses, and when it is open. The button leads there.</summary>
 public sealed class ServiceInfoWidget : Component
 {
     [Field]

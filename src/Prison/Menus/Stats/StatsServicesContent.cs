@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.Stats;
 
-/// <summary>The rooms that serve the inmates, one kind after the other.</summary>
+/// <summary>The rooms that serve the prisoners, one kind after the other.</summary>
 public sealed class StatsServicesContent : SubMenuContent
 {
     [Field]

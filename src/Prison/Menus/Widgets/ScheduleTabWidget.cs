@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Menus.Widgets;
 
-/// <summary>The clock, and a picture of what the inmates do now.</summary>
+/// <summary>The clock, and a picture of what the prisoners do now.</summary>
 public sealed class ScheduleTabWidget : Component
 {
     [Field]

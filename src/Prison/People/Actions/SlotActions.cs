@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Actions;
 
-/// <summary>Takes a place at random in his target zone or right inside it, but none where he was last.</summary>
+/// <summary>Takes a slot at random in his target zone or right inside it, but none where he was last.</summary>
 public sealed class SearchRandomSlotOfAsignedArea : PeopleAction
 {
     [Inject]
@@ -113,7 +113,7 @@ public sealed class FreeCurrentArea : PeopleAction
     protected override void Act(PeopleController person, StateMachine machine) => person.Area.UnassignTargetZone();
 }
 
-/// <summary>Waits at his place until everybody is there whom he needs, or until one of them has gone.</summary>
+/// <summary>Waits at his slot until everybody is there whom he needs, or until one of them has gone.</summary>
 public abstract class WaitForSlot : PeopleAction
 {
     [Field]
@@ -152,7 +152,7 @@ public sealed class WaitForSlotToBeReleased : WaitForSlot
     protected override bool WaitsForUse => false;
 }
 
-/// <summary>Works at his place, which changes nobody's needs but takes its time.</summary>
+/// <summary>Works at his slot, which changes nobody's necesities but takes its time.</summary>
 public sealed class StartAssignedSlotTimeProcess : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine)

@@ -21,7 +21,7 @@ public sealed class AssignKitchen : PeopleAction
     }
 }
 
-/// <summary>Adds what he has made at his place to the stock of the room.</summary>
+/// <summary>Adds what he has made at his slot to the consumables of the room.</summary>
 public sealed class AddConsumable : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine) =>

@@ -7,7 +7,7 @@ public sealed record NecesitiesSettings
     public NecesitySetup[] Necesities { get; init; } = [];
 }
 
-/// <summary>How a need wears off.</summary>
+/// <summary>How a necesity wears off.</summary>
 public sealed record NecesitySetup
 {
     public NecesityType Type { get; init; }
@@ -20,6 +20,6 @@ public sealed record NecesitySetup
     /// <summary>The same for somebody in isolation.</summary>
     public float DeltaRegenerationPerHour { get; init; }
 
-    /// <summary>Below this the need calls for attention.</summary>
+    /// <summary>Below this the necesity calls for attention.</summary>
     public int AlertThreshold { get; init; }
 }

@@ -3,7 +3,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>One need of an inmate, from 0 to its best.</summary>
+/// <summary>One necesity of a prisoner: what he needs, from 0 to its best.</summary>
 public sealed class NecesityController(NecesitySetup setup, int value, GarbageSystem garbage)
 {
     /// <summary>The part of a point that has not been counted yet.</summary>
@@ -23,7 +23,7 @@ public sealed class NecesityController(NecesitySetup setup, int value, GarbageSy
 
     public bool IsBelowThreshold => Value < setup.AlertThreshold;
 
-    /// <summary>Dirt in the prison keeps the need from its best.</summary>
+    /// <summary>Dirt in the prison keeps the necesity from its best.</summary>
     public void SetValue(int value)
     {
         var best = Math.Min(MaxValue, MaxValue - garbage.GetCurrentNecesityPenalty(Type));

@@ -3,7 +3,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>Lets a need rise while somebody uses a zone.</summary>
+/// <summary>Lets a necesity rise while somebody uses a zone.</summary>
 public sealed class NecesityModifierJobEffect(PrisonerNecesitiesSubController necesities, NecesityType type, int amount) : IJobEffect
 {
     private readonly NecesityController _necesity = necesities.Find(type);

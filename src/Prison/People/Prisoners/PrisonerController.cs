@@ -4,7 +4,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>An inmate.</summary>
+/// <summary>A prisoner.</summary>
 public sealed class PrisonerController : PeopleController
 {
     private readonly PrisonersSystem _prisoners;
@@ -53,7 +53,7 @@ public sealed class PrisonerController : PeopleController
 
     private PrisonLevelModel Level => _prisoners.Level;
 
-    /// <summary>Uses a zone, which does to his needs what it does to everybody's.</summary>
+    /// <summary>Uses a zone, which does to his necesities what it does to everybody's.</summary>
     public void Use(ZoneController zone, float? duration = null) =>
         Job.Use(zone, Necesities.CreateEffects(zone.Jobs.GetReward), duration);
 
@@ -63,7 +63,7 @@ public sealed class PrisonerController : PeopleController
 
     public void Exit() => SendEvent("EXIT_SUB_FSM_ENTER");
 
-    /// <summary>Only calm inmates with time on their hands are attacked, and by one other at a time.</summary>
+    /// <summary>Only calm prisoners with time on their hands are attacked, and by one other at a time.</summary>
     public override bool CanBeAttacked(int attackerId) =>
         State is PrisonerFsmState.Idle or PrisonerFsmState.GenericZone && !Necesities.IsAngry
         && !Interaction.HasTarget(InteractionType.Victim)

@@ -1,6 +1,6 @@
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>What an inmate's day consists of. His machines name their part of it.</summary>
+/// <summary>What a prisoner's day consists of. His machines name their part of it.</summary>
 public enum PrisonerFsmState
 {
     Main,

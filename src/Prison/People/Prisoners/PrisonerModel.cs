@@ -1,9 +1,9 @@
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>What has become of one inmate, beyond what becomes of anybody.</summary>
+/// <summary>What has become of one prisoner, beyond what becomes of anybody.</summary>
 public sealed class PrisonerModel
 {
-    /// <summary>Stands in saves where an inmate has no cell.</summary>
+    /// <summary>Stands in saves where a prisoner has no cell.</summary>
     public const string NoCellId = "none";
 
     public int DaysInPrison { get; set; }

@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>What an inmate needs, and how angry he is about what he lacks.</summary>
+/// <summary>The necesities of a prisoner, and how angry he is about what he lacks.</summary>
 public sealed class PrisonerNecesitiesSubController
 {
     public static readonly NecesityType[] Types = [.. Enum.GetValues<NecesityType>().Where(type => type != NecesityType.Unknown)];
@@ -29,10 +29,10 @@ public sealed class PrisonerNecesitiesSubController
         RefreshAngryProgress();
     }
 
-    /// <summary>A use of a zone begins to change this need.</summary>
+    /// <summary>A use of a zone begins to change this necesity.</summary>
     public event Action<NecesityController>? ModificationStarted;
 
-    /// <summary>The use is over; the need has changed by so much.</summary>
+    /// <summary>The use is over; the necesity has changed by so much.</summary>
     public event Action<NecesityController, int>? ModificationFinished;
 
     public IReadOnlyList<NecesityController> Necesities => _necesities;
@@ -81,12 +81,12 @@ public sealed class PrisonerNecesitiesSubController
     }
 
     /// <summary>What one use of a zone does to him.</summary>
-    /// <param name="reward">What it adds to each need.</param>
+    /// <param name="reward">What it adds to each necesity.</param>
     public IJobEffect[] CreateEffects(Func<NecesityType, int> reward) =>
         [.. Types.Where(type => reward(type) > 0).Select(type => new NecesityModifierJobEffect(this, type, reward(type)))];
 
     /// <summary>Something does him good at once.</summary>
-    /// <param name="reward">What it adds to each need.</param>
+    /// <param name="reward">What it adds to each necesity.</param>
     public void Gain(Func<NecesityType, int> reward)
     {
         foreach (var necesity in _necesities)

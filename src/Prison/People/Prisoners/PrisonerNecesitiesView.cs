@@ -6,7 +6,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>Shows over an inmate's head how he feels, what he lacks, and what does him good right now.</summary>
+/// <summary>Shows over a prisoner's head how he feels, what he lacks, and what does him good right now.</summary>
 public sealed class PrisonerNecesitiesView : Component, IUpdated
 {
     private const float AlertShowTime = 4f;
@@ -108,7 +108,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
             return;
         }
 
-        // Unmet needs take turns.
+        // Unmet necesities take turns.
         if (_alert >= 0)
         {
             _alertTime = DelayBetweenAlerts;

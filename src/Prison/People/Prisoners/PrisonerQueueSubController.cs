@@ -3,7 +3,7 @@ using Gatehouse.Framework.Libraries;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>Lets an inmate stand in line, and tells his machine how he gets on.</summary>
+/// <summary>Lets a prisoner stand in line, and tells his machine how he gets on.</summary>
 public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQueueEventsListener
 {
     /// <summary>The line that he stands in.</summary>

@@ -2,7 +2,7 @@ using Gatehouse.Engine.Tweens;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>The body of an inmate, in several clothes.</summary>
+/// <summary>The body of a prisoner, in several clothes.</summary>
 public sealed class PrisonerView : PeopleView
 {
     public const string VisualsChanged = "VISUALS_CHANGED";

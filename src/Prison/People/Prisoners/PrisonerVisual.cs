@@ -1,6 +1,6 @@
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>What an inmate wears.</summary>
+/// <summary>What a prisoner wears.</summary>
 public enum PrisonerVisual
 {
     Normal,

@@ -8,7 +8,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners;
 
-/// <summary>Knows all inmates, and who lives in which cell.</summary>
+/// <summary>Knows all prisoners, and who lives in which cell.</summary>
 public sealed class PrisonersSystem
 {
     private readonly PeopleSystem _people;
@@ -40,13 +40,13 @@ public sealed class PrisonersSystem
         }
     }
 
-    /// <summary>An inmate has brought money with him.</summary>
+    /// <summary>A prisoner has brought money with him.</summary>
     public event Action<PrisonerController, double>? EntryMoneyReceived;
 
-    /// <summary>An inmate has served his sentence. The flag says whether the player hears of it.</summary>
+    /// <summary>A prisoner has served his sentence. The flag says whether the player hears of it.</summary>
     public event Action<PrisonerController, bool>? Reformed;
 
-    /// <summary>An inmate needs a guard or a doctor, and goes on calling in every frame.</summary>
+    /// <summary>A prisoner needs a guard or a doctor, and goes on calling in every frame.</summary>
     public event Action<PrisonerController>? Calling;
 
     public IReadOnlyList<PrisonerController> Prisoners => _prisoners;
@@ -55,7 +55,7 @@ public sealed class PrisonersSystem
 
     internal PrisonLevelModel Level => _levels.LoadedPrisonLevel!.Model;
 
-    /// <summary>Brings in an inmate. He stands at the gate, and waits for the start of his thoughts.</summary>
+    /// <summary>Brings in a prisoner. He stands at the gate, and waits for the start of his thoughts.</summary>
     public PrisonerController? Create(Danger danger)
     {
         var prisoner = (PrisonerController?)_people.Spawn(_people.GenerateUniqueId(), danger.ToPeopleType());
@@ -101,7 +101,7 @@ public sealed class PrisonersSystem
         }
     }
 
-    /// <summary>Puts somebody into a cell without a walk, on a free place while there is one.</summary>
+    /// <summary>Puts somebody into a cell without a walk, on a free slot while there is one.</summary>
     public void PutIntoCell(PrisonerController prisoner, CellController cell)
     {
         if (cell.HasFreeSpot
@@ -137,7 +137,7 @@ public sealed class PrisonersSystem
         }
     }
 
-    /// <summary>How angry the inmates are on average, from 0 to 1.</summary>
+    /// <summary>How angry the prisoners are on average, from 0 to 1.</summary>
     public float CalculateGlobalStatus() =>
         _prisoners.Count == 0 ? 0f : _prisoners.Sum(static prisoner => prisoner.Necesities.AngryProgress) / _prisoners.Count;
 

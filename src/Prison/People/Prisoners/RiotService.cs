@@ -11,10 +11,10 @@ public sealed record RiotSettings
     public int RiotDuration { get; init; } = 120;
 }
 
-/// <summary>How likely a riot is in a game hour, while the anger of all inmates lies in that range.</summary>
+/// <summary>How likely a riot is in a game hour, while the anger of all prisoners lies in that range.</summary>
 public sealed record RiotProgressSetupNode(float[] Range, float RiotProbability);
 
-/// <summary>Knows when the inmates are ready for a riot, and how long one lasts.</summary>
+/// <summary>Knows when the prisoners are ready for a riot, and how long one lasts.</summary>
 public sealed class RiotService(RiotSettings settings, Chance chance)
 {
     /// <summary>Another second has gone by; so many are left.</summary>

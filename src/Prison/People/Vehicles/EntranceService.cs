@@ -10,7 +10,7 @@ namespace Gatehouse.Prison.People.Vehicles;
 /// <summary>Everybody has got off the bus. The first of them stands for the group.</summary>
 public readonly record struct PrisonersGroupSpawnedFromBus(PrisonerController PrisonerInGroup) : IMessageBusEvent;
 
-/// <summary>Brings new inmates by bus, as many as find room.</summary>
+/// <summary>Brings new prisoners by bus, as many as find room.</summary>
 public sealed class EntranceService(
     PrisonersSystem prisoners, PrisonLevelsSystem levels, ZonesSystem zones, SectorService sectors, BusSystem buses, MessageBus messages, Chance chance)
 {
@@ -18,7 +18,7 @@ public sealed class EntranceService(
 
     public BusView SpawnBus() => buses.Spawn("prisoners", SpawnPrisonersFromBus);
 
-    /// <summary>Makes a busload of new inmates, who wait to be put somewhere.</summary>
+    /// <summary>Makes a busload of new prisoners, who wait to be put somewhere.</summary>
     public List<PrisonerController> CreatePrisonersForBus()
     {
         var least = levels.LoadedPrisonLevel!.Model.StaticModel.MinPrisonerBus;

@@ -67,7 +67,7 @@ public sealed class SendArrivedEventToAmbulance : SendArrivedEventToVehicle<Ambu
 
 public sealed class SendArrivedEventToPoliceVan : SendArrivedEventToVehicle<PoliceVanService>;
 
-/// <summary>Takes an inmate along in a wheelchair.</summary>
+/// <summary>Takes a prisoner along in a wheelchair.</summary>
 public sealed class ChangeParentOfTargetPrisoner : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine)

@@ -4,7 +4,7 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.People.Vehicles;
 
-/// <summary>Sends a vehicle whose crew fetches inmates who have broken down: one for each of them.</summary>
+/// <summary>Sends a vehicle whose crew fetches prisoners who have broken down: one for each of them.</summary>
 public abstract class WorkerEntranceService(PeopleSystem people, PrisonersSystem prisoners, BusSystem buses, string vehicle, PeopleType crew)
 {
     private BusView? _busView;

@@ -5,7 +5,7 @@ using Gatehouse.Prison.People.Workers.Guards;
 
 namespace Gatehouse.Prison.People.Workers;
 
-/// <summary>Sends guards and doctors to inmates who call, as long as they call.</summary>
+/// <summary>Sends guards and doctors to prisoners who call, as long as they call.</summary>
 public sealed class PrisonerCalls(PrisonersSystem prisoners, WorkerGuardSubSystem guards, WorkerDoctorSubSystem doctors) : IInitializable
 {
     private const float Anywhere = 100000f;

@@ -10,7 +10,7 @@ public class WorkerController : PeopleController
 
     public WorkerConsumableSubController Consumable { get; }
 
-    /// <summary>He is busy at his place.</summary>
+    /// <summary>He is busy at his slot.</summary>
     public bool IsProcessing { get; set; }
 
     /// <summary>He stands in the prison and starts to work for it.</summary>

@@ -25,7 +25,7 @@ public sealed class LockInputToElement : InputAction
     protected override void Act(StateMachine machine) => Input.LockInput(ElementName.In(machine) ?? "");
 }
 
-/// <summary>Leaves one zone or visitor.</summary>
+/// <summary>Leaves one zone or booster.</summary>
 public sealed class LockInputToSelection : InputAction
 {
     [Field]

@@ -57,7 +57,7 @@ public sealed class EnsureEnoughMoneyForZoneLevelUp : InstantAction
     }
 }
 
-/// <summary>An empty prison gets a busload of inmates, straight into their cells.</summary>
+/// <summary>An empty prison gets a busload of prisoners, straight into their cells.</summary>
 public sealed class EnsurePrisonersExists : InstantAction
 {
     [Inject]
@@ -75,7 +75,7 @@ public sealed class EnsurePrisonersExists : InstantAction
     }
 }
 
-/// <summary>Lets an inmate run for his life, with a guard at his heels.</summary>
+/// <summary>Lets a prisoner run for his life, with a guard at his heels.</summary>
 public sealed class CreateScapeForTutorial : InstantAction
 {
     [Inject]

@@ -22,7 +22,7 @@ public sealed class InitialTutorialController : FirstCellTutorialController
     public override bool ShouldBeCompleted => base.ShouldBeCompleted || Levels.IsUnlocked(SecondPrison);
 }
 
-/// <summary>A bus brings inmates, and with them comes money.</summary>
+/// <summary>A bus brings prisoners, and with them comes money.</summary>
 public sealed class EntranceTutorialController : FirstCellTutorialController
 {
     protected override void Prepare()

@@ -15,7 +15,7 @@ public enum TutorialDialogType
     /// <summary>Everybody's mood is at stake.</summary>
     Stress2 = 2,
 
-    /// <summary>With the six needs of everybody.</summary>
+    /// <summary>With the six necesities of everybody.</summary>
     Necesity = 3,
 }
 

@@ -2,16 +2,16 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.World.Garbage;
 
-/// <summary>A place where litter gathers, some hours after a janitor has swept it.</summary>
+/// <summary>A slot where garbage gathers, some hours after a janitor has swept it.</summary>
 public sealed class GarbageController(GarbageSystem garbage)
 {
-    /// <summary>Game minutes after which a janitor who has not come loses the place to another.</summary>
+    /// <summary>Game minutes after which a janitor who has not come loses the slot to another.</summary>
     private const int BusyThreshold = 400;
 
     private int? _nextDirtyTime;
     private int _busyMinutes;
 
-    /// <summary>The place as it is now: building in the zone gives it a new one.</summary>
+    /// <summary>The slot as it is now: building in the zone gives it a new one.</summary>
     public required SlotController Slot { get; set; }
 
     public bool IsDirty { get; private set; }

@@ -7,7 +7,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Garbage;
 
-/// <summary>All places where litter gathers. The more of them are dirty, the less the inmates' needs can be met.</summary>
+/// <summary>All slots where garbage gathers. The more of them are dirty, the less the prisoners' necesities can be met.</summary>
 public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zones, TimeService time, Chance chance) : IInitializable
 {
     private readonly Dictionary<(string Zone, int Place), GarbageController> _points = [];
@@ -77,7 +77,7 @@ public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zo
         }
     }
 
-    /// <summary>Follows a change of the places in a zone. A point that stays keeps its dirt.</summary>
+    /// <summary>Follows a change of the slots in a zone. A point that stays keeps its dirt.</summary>
     private void Register(ZoneController zone)
     {
         var gone = _points.Keys.Where(key => key.Zone == zone.Id).ToHashSet();

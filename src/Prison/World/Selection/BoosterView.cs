@@ -3,7 +3,7 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Selection;
 
-/// <summary>A visitor who stands in the prison and can be tapped.</summary>
+/// <summary>A booster who stands in the prison and can be tapped.</summary>
 public sealed class BoosterView : Component
 {
     [Field]

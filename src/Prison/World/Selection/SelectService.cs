@@ -17,7 +17,7 @@ public sealed class SelectService(
 
     public event Action<ZoneView>? ZoneSelected;
 
-    /// <summary>A visitor of that id.</summary>
+    /// <summary>A booster of that id.</summary>
     public event Action<string>? BoosterSelected;
 
     public void Initialize()

@@ -2,7 +2,7 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Slots;
 
-/// <summary>A place where litter gathers until a janitor sweeps it.</summary>
+/// <summary>A slot where garbage gathers until a janitor sweeps it.</summary>
 public sealed class GarbageSlotView : SlotView
 {
     [Field]
@@ -13,7 +13,7 @@ public sealed class GarbageSlotView : SlotView
 
     public override SlotType Type => SlotType.Garbage;
 
-    /// <summary>The number of the place within its zone.</summary>
+    /// <summary>The number of the slot within its zone.</summary>
     public int Id => _id;
 
     public void ShowDirty() => SetLitter(true);

@@ -3,20 +3,20 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Slots;
 
-/// <summary>Somebody has reached his place.</summary>
+/// <summary>Somebody has reached his slot.</summary>
 public readonly record struct PeopleArrivedAtSlot(SlotController Slot) : IMessageBusEvent;
 
-/// <summary>A place in a zone that one person holds: first he takes it, then he walks there, later he frees it.</summary>
+/// <summary>A slot: a place in a zone that one person holds. First he takes it, then he walks there, later he frees it.</summary>
 public sealed class SlotController(ZoneController ownerZone, int id, SlotView view)
 {
     public const int NoPersonId = -1;
 
     public ZoneController OwnerZone => ownerZone;
 
-    /// <summary>The place's number within its zone.</summary>
+    /// <summary>The slot's number within its zone.</summary>
     public int Id => id;
 
-    /// <summary>Where the place is. None when the zone has lost it.</summary>
+    /// <summary>Where the slot is. None when the zone has lost it.</summary>
     public SlotView? View { get; internal set; } = view;
 
     public SlotType Type => View?.Type ?? SlotType.Unknown;
@@ -29,7 +29,7 @@ public sealed class SlotController(ZoneController ownerZone, int id, SlotView vi
 
     public bool HasDependency => View?.SlotDependency is not null;
 
-    /// <summary>The place that must be taken as well, such as the cook's behind the counter.</summary>
+    /// <summary>The slot that must be taken as well, such as the cook's behind the counter.</summary>
     public SlotController? DependencySlot => View?.SlotDependency is { } dependency ? ownerZone.Slots.FindSlot(dependency) : null;
 
     public bool IsPersonInSlotDependency => !HasDependency || DependencySlot is { IsPersonInSlot: true };

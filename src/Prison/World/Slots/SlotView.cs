@@ -3,7 +3,7 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Slots;
 
-/// <summary>Marks a place where one person can be.</summary>
+/// <summary>Marks a slot: a place where one person can be.</summary>
 public class SlotView : Component
 {
     [Field]
@@ -12,14 +12,14 @@ public class SlotView : Component
     [Field]
     private readonly SlotView? _slotDependency = null;
 
-    /// <summary>Whoever reaches the place plays <see cref="AnimationName"/>.</summary>
+    /// <summary>Whoever reaches the slot plays <see cref="AnimationName"/>.</summary>
     [Field]
     public bool HasAnimationAssociated { get; set; }
 
     [Field]
     public string AnimationName { get; set; } = "defaultAnimation";
 
-    /// <summary>Whoever reaches the place is put on <see cref="RemotePoint"/>, for instance into the upper bunk.</summary>
+    /// <summary>Whoever reaches the slot is put on <see cref="RemotePoint"/>, for instance into the upper bunk.</summary>
     [Field]
     public bool IsRemote { get; set; }
 
@@ -29,7 +29,7 @@ public class SlotView : Component
     [Field]
     public bool DependsOnAnotherSlot { get; set; }
 
-    /// <summary>Where whoever uses the place stands, sits or lies.</summary>
+    /// <summary>Where whoever uses the slot stands, sits or lies.</summary>
     public SceneObject Spot => (IsRemote ? RemotePoint.OrNone() : null) ?? Object;
 
     public virtual SlotType Type => _type;
@@ -38,6 +38,6 @@ public class SlotView : Component
 
     public Quaternion Rotation => Object.WorldRotation;
 
-    /// <summary>The place that must be taken as well, such as the guard's beside the inmate's.</summary>
+    /// <summary>The slot that must be taken as well, such as the guard's beside the prisoner's.</summary>
     public SlotView? SlotDependency => DependsOnAnotherSlot ? _slotDependency.OrNone() : null;
 }

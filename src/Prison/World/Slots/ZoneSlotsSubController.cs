@@ -2,14 +2,14 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Slots;
 
-/// <summary>The places of a zone, in the order of its present look.</summary>
+/// <summary>The slots of a zone, in the order of its present look.</summary>
 public sealed class ZoneSlotsSubController(ZoneController zone)
 {
     private readonly List<SlotController> _slots = [];
 
     public IReadOnlyList<SlotController> Slots => _slots;
 
-    /// <summary>Follows a change of the look. Whoever holds a place keeps it when there is one of its kind under the same number.</summary>
+    /// <summary>Follows a change of the look. Whoever holds a slot keeps it when there is one of its kind under the same number.</summary>
     public void RefreshSlots()
     {
         if (zone.View is not { } view)

@@ -2,7 +2,7 @@ using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.World.Supplies;
 
-/// <summary>A stock of one kind of supply, in a room or with somebody who carries it.</summary>
+/// <summary>A stock of one kind of consumable, in a room or with somebody who carries it.</summary>
 public sealed class ConsumableController(ConsumableView view, Func<int> capacity, string[] hours, ScheduleService schedule)
 {
     private int _onItsWay;

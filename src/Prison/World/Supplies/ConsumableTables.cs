@@ -7,7 +7,7 @@ public static class ConsumableTables
 {
     public static bool IsFood(this ConsumableType type) => type is ConsumableType.FoodLow or ConsumableType.FoodMid or ConsumableType.FoodHigh;
 
-    /// <summary>What one portion adds to a need.</summary>
+    /// <summary>What one portion adds to a necesity.</summary>
     public static int GetReward(this ConsumableStaticModel supply, NecesityType need) => need switch
     {
         NecesityType.Hunger => supply.HungerReward,

@@ -5,7 +5,7 @@ using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Prison.World.Supplies;
 
-/// <summary>Where a stock lies, with a sign over it that says how much there is.</summary>
+/// <summary>Where consumables lie, with a sign over them that says how many there are.</summary>
 public sealed class ConsumableView : Component
 {
     [Field]
@@ -23,7 +23,7 @@ public sealed class ConsumableView : Component
     [Field]
     public ConsumableType ConsumableType { get; set; }
 
-    /// <summary>What fills up with the stock, whether the sign shows or not.</summary>
+    /// <summary>What fills up with the consumables, whether the sign shows or not.</summary>
     public ConsumableLinkedView? LinkedView => _linkedView.OrNone();
 
     public void Refresh(int quantity, int maxQuantity, bool showSign)

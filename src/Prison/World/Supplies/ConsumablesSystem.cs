@@ -3,7 +3,7 @@ using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.World.Supplies;
 
-/// <summary>Knows all stocks of the loaded prison.</summary>
+/// <summary>Knows all stocks of consumables in the loaded prison.</summary>
 public sealed class ConsumablesSystem(PrisonGameStaticModel gameData, ScheduleService schedule)
 {
     private readonly List<ConsumableController> _consumables = [];

@@ -17,7 +17,7 @@ public sealed record ScheduleEntry
 
     public bool VisibleOnMenu { get; init; }
 
-    /// <summary>Whether it is what the inmates do.</summary>
+    /// <summary>Whether it is what the prisoners do.</summary>
     public bool PrisonerActivity { get; init; }
 
     /// <summary>The kind of zone that serves for it.</summary>

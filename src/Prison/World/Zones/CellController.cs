@@ -5,7 +5,7 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.World.Zones;
 
-/// <summary>A cell and the inmates who live in it.</summary>
+/// <summary>A cell and the prisoners who live in it.</summary>
 public sealed class CellController(ZoneModel model, ZonesSystem zones) : ZoneController(model, zones)
 {
     private const int FirstNumber = 100;

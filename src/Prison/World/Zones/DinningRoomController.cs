@@ -2,7 +2,7 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.World.Zones;
 
-/// <summary>Lets inmates in only where a cook stands ready to serve them.</summary>
+/// <summary>Lets prisoners in only where a cook stands ready to serve them.</summary>
 public sealed class DinningRoomController(ZoneModel model, ZonesSystem zones) : ZoneController(model, zones)
 {
     public override bool ShouldDequeue =>

@@ -2,7 +2,7 @@ using Gatehouse.Prison.World.Slots;
 
 namespace Gatehouse.Prison.World.Zones;
 
-/// <summary>The sectors of the prison, by the danger of their inmates.</summary>
+/// <summary>The sectors of the prison, by the danger of their prisoners.</summary>
 public sealed class SectorService(ZonesSystem zones)
 {
     public List<ZoneController> FindSectorsByDanger(Danger danger) =>
@@ -14,13 +14,13 @@ public sealed class SectorService(ZonesSystem zones)
     public List<ScapeSlotView> FindScapeSlots(Danger danger) =>
         [.. FindSectorsByDanger(danger).SelectMany(static sector => sector.View!.Object.GetAllBelow<ScapeSlotView>())];
 
-    /// <summary>Where inmates of that danger are locked up alone: a free place, while there is one.</summary>
+    /// <summary>Where prisoners of that danger are locked up alone: a free slot, while there is one.</summary>
     public SlotController? FindIsolationSlot(Danger danger)
     {
         var places = FindSectorByDanger(danger)?.Slots.FindSlots(static slot => slot.Type == SlotType.Isolation) ?? [];
         return places.Find(static slot => slot.IsFree) ?? places.FirstOrDefault();
     }
 
-    /// <summary>How many inmates of that danger the built sectors hold.</summary>
+    /// <summary>How many prisoners of that danger the built sectors hold.</summary>
     public int GetMaxCapacityByDanger(Danger danger) => FindSectorsByDanger(danger).Sum(static sector => sector.Stats.TotalCapacity);
 }

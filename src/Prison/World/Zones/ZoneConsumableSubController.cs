@@ -4,12 +4,12 @@ using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.World.Zones;
 
-/// <summary>The stock of a room, where it has one.</summary>
+/// <summary>The consumables of a room, where it has any.</summary>
 public sealed class ZoneConsumableSubController(ZoneController zone)
 {
     public ConsumableController? ConsumableController { get; private set; }
 
-    /// <summary>Each inmate whom the room serves can have a portion.</summary>
+    /// <summary>Each prisoner whom the room serves can have a portion.</summary>
     private int MaxQuantity => zone.ZoneType switch
     {
         ZoneType.DinningRoom => CapacityOf(ZoneType.Sector),
@@ -17,7 +17,7 @@ public sealed class ZoneConsumableSubController(ZoneController zone)
         _ => zone.Zones.TotalCapacity,
     };
 
-    /// <summary>When the stock grows or shrinks.</summary>
+    /// <summary>When there are more or fewer of them.</summary>
     private string[] Hours => zone.ZoneType switch
     {
         ZoneType.Kitchen => [Activities.Cook, Activities.DeliverFood],
@@ -31,7 +31,7 @@ public sealed class ZoneConsumableSubController(ZoneController zone)
     public ConsumableStaticModel? StaticModel =>
         ConsumableController is { } stock ? zone.Zones.Consumables.FindStaticModel(stock.Type) : null;
 
-    /// <summary>What one portion adds to a need, with what the furniture of the room adds.</summary>
+    /// <summary>What one portion adds to a necesity, with what the furniture of the room adds.</summary>
     public int GetReward(NecesityType need) => (StaticModel?.GetReward(need) ?? 0) + zone.Stats.TotalReward(need);
 
     public void BindView(ConsumableView? view)
@@ -52,7 +52,7 @@ public sealed class ZoneConsumableSubController(ZoneController zone)
         }
     }
 
-    /// <summary>How many inmates live in the zone of that kind around the room.</summary>
+    /// <summary>How many prisoners live in the zone of that kind around the room.</summary>
     private int CapacityOf(ZoneType type)
     {
         var around = zone.Hierarchy.ParentZone;

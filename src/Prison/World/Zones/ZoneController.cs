@@ -140,7 +140,7 @@ public class ZoneController
         Consumable.BindView(view.ConsumableView);
     }
 
-    /// <summary>The places of the zone and of the built zones right inside it.</summary>
+    /// <summary>The slots of the zone and of the built zones right inside it.</summary>
     public List<SlotController> GetSlotsInChildren(Func<SlotController, bool> filter)
     {
         var found = Slots.FindSlots(filter);
@@ -173,7 +173,7 @@ public class ZoneController
         return false;
     }
 
-    /// <summary>How many inmates the zone and the built ones inside it hold. Its own places count built or not.</summary>
+    /// <summary>How many prisoners the zone and the built ones inside it hold. Its own places count built or not.</summary>
     public int CalculateTotalCapacity()
     {
         var capacity = Model.Template.Capacity;

@@ -19,7 +19,7 @@ public sealed class ZoneJobsSubController(ZoneController zone)
         }
     }
 
-    /// <summary>What one use adds to a need, with what the zone's partners in the same room add.</summary>
+    /// <summary>What one use adds to a necesity, with what the zone's partners in the same room add.</summary>
     public int GetReward(NecesityType need)
     {
         var reward = zone.Model.Template.GetReward(need).At(zone.Model.Level);

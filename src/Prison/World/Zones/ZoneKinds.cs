@@ -1,6 +1,6 @@
 namespace Gatehouse.Prison.World.Zones;
 
-/// <summary>How dangerous the inmates of a sector are.</summary>
+/// <summary>How dangerous the prisoners of a sector are.</summary>
 public enum Danger
 {
     Low = 0,
@@ -8,7 +8,7 @@ public enum Danger
     High = 2,
 }
 
-/// <summary>What inmates need, and zones give.</summary>
+/// <summary>The necesities: what prisoners need, and zones give.</summary>
 public enum NecesityType
 {
     Unknown = 0,

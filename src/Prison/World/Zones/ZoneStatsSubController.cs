@@ -7,7 +7,7 @@ public sealed class ZoneStatsSubController(ZoneController zone)
 {
     public int TotalCapacity => Sum(zone, Built, static (kind, _) => kind.Capacity);
 
-    /// <summary>How many inmates live there.</summary>
+    /// <summary>How many prisoners live there.</summary>
     public int TotalPrisoners =>
         zone is CellController cell ? cell.Prisoners.Count : zone.Hierarchy.Children.Sum(static child => child.Stats.TotalPrisoners);
 

@@ -18,7 +18,7 @@ public static class ZoneTables
         return zone.Model.IsAtMaxLevel ? T.Zero : table.At(level + 1) - (zone.IsBuilt ? table.At(level) : T.Zero);
     }
 
-    /// <summary>What one use of such a zone adds to a need, by level.</summary>
+    /// <summary>What one use of such a zone adds to a necesity, by level.</summary>
     public static int[] GetReward(this ZoneStaticModel kind, NecesityType need) => need switch
     {
         NecesityType.Hunger => kind.HungerReward,

@@ -13,7 +13,7 @@ using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.World.Zones;
 
-/// <summary>A zone of a prison as one sees it: the look of its present level, with the places in it.</summary>
+/// <summary>A zone of a prison as one sees it: the look of its present level, with the slots in it.</summary>
 public class ZoneView : Component
 {
     private const string StepName = "Step_";
@@ -78,7 +78,7 @@ public class ZoneView : Component
     [Inject]
     private readonly SceneService _scenes = null!;
 
-    /// <summary>The places in the zone: those of the zone itself first, then those of its present look.</summary>
+    /// <summary>The slots in the zone: those of the zone itself first, then those of its present look.</summary>
     public List<SlotView> Slots { get; } = [];
 
     /// <summary>Whoever stands in the zone.</summary>

@@ -28,12 +28,12 @@ public sealed class ZonesSystem(
     /// <summary>The zone stands, with its new level.</summary>
     public event Action<ZoneController>? BuildFinished;
 
-    /// <summary>The places in a zone are others than before.</summary>
+    /// <summary>The slots in a zone are others than before.</summary>
     public event Action<ZoneController>? SlotsRefreshed;
 
     public IReadOnlyCollection<ZoneController> ZonesInScene => _zones.Values;
 
-    /// <summary>How many inmates there is room for.</summary>
+    /// <summary>How many prisoners there is room for.</summary>
     public int TotalCapacity
     {
         get

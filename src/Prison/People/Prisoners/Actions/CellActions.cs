@@ -51,7 +51,7 @@ public sealed class GoToCell : ArriveAt<PrisonerController>
     }
 }
 
-/// <summary>Takes a free place at the furniture of his cell.</summary>
+/// <summary>Takes a free slot at the furniture of his cell.</summary>
 public abstract class SearchInCell(bool wantsBed) : PrisonerAction
 {
     [Inject]

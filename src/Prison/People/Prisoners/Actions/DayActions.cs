@@ -38,7 +38,7 @@ public sealed class IsYardBuilt : PrisonerCondition
         _zones.FindByZoneType(ZoneType.PrisonYard).Find(yard => yard.DangerType == person.Danger) is { IsBuilt: true };
 }
 
-/// <summary>Uses the zone that his place belongs to, which does him good.</summary>
+/// <summary>Uses the zone that his slot belongs to, which does him good.</summary>
 public sealed class StartAssignedSlotProcess : PrisonerAction
 {
     protected override void Act(PrisonerController person, StateMachine machine)

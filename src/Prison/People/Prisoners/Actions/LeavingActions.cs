@@ -34,7 +34,7 @@ public sealed class IsLastDay : PrisonerCondition
     protected override bool IsTrue(PrisonerController person, StateMachine machine) => person.HasFinishedSentence;
 }
 
-/// <summary>An inmate leaves money when he goes home.</summary>
+/// <summary>A prisoner leaves money when he goes home.</summary>
 public sealed class SpawnRedeemMoney : PrisonerAction
 {
     [Inject]

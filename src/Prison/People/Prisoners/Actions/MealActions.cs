@@ -70,7 +70,7 @@ public sealed class EnterDinningRoomQueue : PrisonerAction
     }
 }
 
-/// <summary>Takes a free place in his dining room.</summary>
+/// <summary>Takes a free slot in his dining room.</summary>
 public abstract class GoToDinningRoomSlot : ArriveAt<PrisonerController>
 {
     [Inject]

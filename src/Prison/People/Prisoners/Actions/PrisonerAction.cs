@@ -2,8 +2,8 @@ using Gatehouse.Prison.People.Actions;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
 
-/// <summary>Something that inmates do.</summary>
+/// <summary>Something that prisoners do.</summary>
 public abstract class PrisonerAction : PeopleAction<PrisonerController>;
 
-/// <summary>A question about an inmate.</summary>
+/// <summary>A question about a prisoner.</summary>
 public abstract class PrisonerCondition : PeopleCondition<PrisonerController>;

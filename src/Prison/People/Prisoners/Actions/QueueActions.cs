@@ -57,7 +57,7 @@ public abstract class EnterQueue(ZoneType room) : RoomQueueAction<PrisonerContro
     }
 }
 
-/// <summary>Takes a free place in the room, else one at a piece of its furniture, and walks there.</summary>
+/// <summary>Takes a free slot in the room, else one at a piece of its furniture, and walks there.</summary>
 public abstract class GoToFreeSlot(ZoneType room) : RoomQueueAction<PrisonerController>(room)
 {
     [Inject]

@@ -49,7 +49,7 @@ public sealed class StartReceptionProcess : PrisonerAction
     }
 }
 
-/// <summary>An inmate brings money when he comes.</summary>
+/// <summary>A prisoner brings money when he comes.</summary>
 public sealed class SpawnEntryMoney : PrisonerAction
 {
     [Inject]

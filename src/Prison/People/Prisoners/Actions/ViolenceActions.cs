@@ -25,7 +25,7 @@ public sealed class IsViolenceAnAttack : PrisonerCondition
     protected override bool IsTrue(PrisonerController person, StateMachine machine) => _chance.Happens(person.Model.Template.AgressiveProbability);
 }
 
-/// <summary>Chooses the nearest inmate who can be attacked.</summary>
+/// <summary>Chooses the nearest prisoner who can be attacked.</summary>
 public sealed class SearchVictim : PrisonerAction
 {
     [Inject]
@@ -85,7 +85,7 @@ public sealed class SearchVictim : PrisonerAction
     }
 }
 
-/// <summary>What a fight costs an inmate: his feeling of safety if nobody stopped it, his health if he came off badly.</summary>
+/// <summary>What a fight costs a prisoner: his feeling of safety if nobody stopped it, his health if he came off badly.</summary>
 public sealed class ApplyFightNecesities : PrisonerAction
 {
     [Field]

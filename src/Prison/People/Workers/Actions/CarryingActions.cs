@@ -9,7 +9,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Actions;
 
-/// <summary>Walks to where a room keeps its stock.</summary>
+/// <summary>Walks to where a room keeps its consumables.</summary>
 public abstract class GoToStock : ArriveAt<WorkerController>
 {
     [Inject]

@@ -33,7 +33,7 @@ public sealed class DoctorGoToIdleSlot : AssignRandomInfirmaryIdleSlot
     }
 }
 
-/// <summary>Goes to the place beside his patient's.</summary>
+/// <summary>Goes to the slot beside his patient's.</summary>
 public sealed class GoToPrisonerSlot : PeopleAction<WorkerController>
 {
     public override bool Finishes => false;

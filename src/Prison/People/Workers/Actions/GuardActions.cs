@@ -9,7 +9,7 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Actions;
 
-/// <summary>Steps up behind the inmate.</summary>
+/// <summary>Steps up behind the prisoner.</summary>
 public sealed class GuardGoToPrisoner : ArriveAt<GuardController>
 {
     protected override Vector3? FindPlace(GuardController person)
@@ -30,7 +30,7 @@ public sealed class GuardGoToPrisonerCell : ArriveAt<GuardController>
     protected override Vector3? FindPlace(GuardController person) => person.Prisoner?.Cell?.View?.EntryPoint?.WorldPosition;
 }
 
-/// <summary>Goes to the place beside the inmate's.</summary>
+/// <summary>Goes to the slot beside the prisoner's.</summary>
 public sealed class GuardGoToSlot : PeopleAction<GuardController>
 {
     protected override void Act(GuardController person, StateMachine machine)

@@ -29,7 +29,7 @@ public sealed class IsProcessing : PeopleCondition<WorkerController>
     protected override bool IsTrue(WorkerController person, StateMachine machine) => person.IsProcessing;
 }
 
-/// <summary>Takes a free place in the first zone of its kind, and not the last one again while there is another.</summary>
+/// <summary>Takes a free slot in the first zone of its kind, and not the last one again while there is another.</summary>
 public sealed class SearchFreeSlotInZone : PeopleAction<WorkerController>
 {
     [Inject]

@@ -81,7 +81,7 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     private void RefreshSpeed(ZoneController zone) =>
         zone.Build.SetSpeedLevel(builders.FindBuildersInZone(zone).Count(static other => other.IsProcessing));
 
-    /// <summary>Gives up his place first: he may take it again.</summary>
+    /// <summary>Gives up his slot first: he may take it again.</summary>
     private void GoTo(Func<SlotController?> find)
     {
         builder.Slots.FreeSlot();

@@ -9,7 +9,7 @@ public sealed class GuardController : WorkerController
 
     public GuardPatrolSubController Patrol { get; }
 
-    /// <summary>The inmate whom he attends to.</summary>
+    /// <summary>The prisoner whom he attends to.</summary>
     public PrisonerController? Prisoner => Interaction.Target(InteractionType.Generic) as PrisonerController;
 
     /// <summary>He walks his round, and can be called away.</summary>

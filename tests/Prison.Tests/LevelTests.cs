@@ -75,7 +75,7 @@ public sealed class LevelTests : IDisposable
 
             // A tap on a plot must not mean what lies around it.
             Assert.True(isFurniture || zone.ParentZoneView is not { } around || Top(zone) > Top(around), zone.Id);
-            foreach (var slot in zone.Slots.Where(slot => slot.DependsOnAnotherSlot))
+            foreach (var slot in zone.Slots.Where(slot => slot.SlotDependency is not null))
             {
                 Assert.Same(slot, slot.SlotDependency!.SlotDependency);
             }

@@ -66,9 +66,9 @@ public sealed class ManagerSystem(
         if (templates.Find(FigurePrefix + id) is { } figure)
         {
             var animator = scenes.Instantiate(figure, slot.Object).Get<Animator>();
-            if (slot.HasAnimationAssociated)
+            if (slot.AnimationName is { } animation)
             {
-                animator?.Play(slot.AnimationName);
+                animator?.Play(animation);
             }
         }
     }

@@ -73,9 +73,9 @@ public sealed class UseAssignedSlot : PeopleAction
         }
 
         person.Navigation.Teleport(place.Spot.WorldPosition, place.Spot.WorldRotation);
-        if (place.HasAnimationAssociated)
+        if (place.AnimationName is { } animation)
         {
-            person.View!.PlayAnimation(place.AnimationName);
+            person.View!.PlayAnimation(animation);
         }
     }
 }
@@ -85,7 +85,7 @@ public sealed class ExitCurrentSlot : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine)
     {
-        if (person.Slots.Slot?.View is { IsRemote: true } place)
+        if (person.Slots.Slot?.View is { RemotePoint: not null } place)
         {
             person.View!.SetIdle();
             person.Navigation.Teleport(place.Position, place.Rotation);

@@ -34,34 +34,19 @@ public class ZoneView : Component
     public int InitialLevel { get; set; }
 
     [Field]
-    private readonly bool _hasQueue = false;
+    public QueueView? QueueView { get; set; }
 
     [Field]
-    private readonly QueueView? _queueView = null;
+    public ConsumableView? ConsumableView { get; set; }
 
     [Field]
-    private readonly bool _hasConsumable = false;
+    public ZoneZoomePoint? ZoomPoint { get; set; }
 
     [Field]
-    private readonly ConsumableView? _consumableView = null;
+    public FxPoint? FxPoint { get; set; }
 
     [Field]
-    private readonly bool _hasZoomPoint = false;
-
-    [Field]
-    private readonly ZoneZoomePoint? _zoomPoint = null;
-
-    [Field]
-    private readonly bool _hasFxPoint = false;
-
-    [Field]
-    private readonly FxPoint? _fxPoint = null;
-
-    [Field]
-    private readonly bool _hasEntryPoint = false;
-
-    [Field]
-    private readonly SceneObject? _entryPoint = null;
+    public SceneObject? EntryPoint { get; set; }
 
     [Field]
     private readonly string _prefabFolder = "";
@@ -88,16 +73,6 @@ public class ZoneView : Component
 
     /// <summary>The object that shows the zone's present level.</summary>
     public SceneObject? CurrentInstance => _looks?.InstanceInScene.OrNone();
-
-    public QueueView? QueueView => _hasQueue ? _queueView.OrNone() : null;
-
-    public ConsumableView? ConsumableView => _hasConsumable ? _consumableView.OrNone() : null;
-
-    public ZoneZoomePoint? ZoomPoint => _hasZoomPoint ? _zoomPoint.OrNone() : null;
-
-    public FxPoint? FxPoint => _hasFxPoint ? _fxPoint.OrNone() : null;
-
-    public SceneObject? EntryPoint => _hasEntryPoint ? _entryPoint.OrNone() : null;
 
     /// <summary>The look of each level, where it isn't the level's own. Further levels go on counting from the last one.</summary>
     public int[] VisualLevels { get; set; } = [];

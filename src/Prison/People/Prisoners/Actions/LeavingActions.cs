@@ -90,7 +90,7 @@ public sealed class PlayScapeAnimation : PrisonerAction
         if (person.ScapeSlotSelected?.Entry is { } entry)
         {
             person.Navigation.Teleport(entry.Spot.WorldPosition, entry.Spot.WorldRotation);
-            person.View!.PlayAnimation(entry.HasAnimationAssociated ? entry.AnimationName : "scape");
+            person.View!.PlayAnimation(entry.AnimationName ?? "scape");
         }
     }
 }

@@ -38,6 +38,9 @@ public sealed class Pointer(int id)
     /// <summary>Went up in this frame. A quick tap goes down and up in one frame.</summary>
     public bool WasReleased(PointerButton button = PointerButton.Left) => _released[(int)button];
 
+    /// <summary>One of its buttons is held, or was at some time in this frame.</summary>
+    internal bool IsBusy => _held.Contains(true) || _pressed.Contains(true) || _released.Contains(true);
+
     internal void BeginFrame()
     {
         Delta = Vector2.Zero;

@@ -29,6 +29,7 @@ public sealed class Canvases : IFrameStep
     private readonly List<Canvas> _ordered = [];
     private readonly Comparison<CanvasTree> _farthestFirst = (one, other) => other.Distance.CompareTo(one.Distance);
     private bool _orderIsOld;
+    private bool _signsAreOld;
 
     public Canvases(SceneService scenes, Screen screen, Cameras cameras, Typefaces typefaces)
     {
@@ -65,6 +66,7 @@ public sealed class Canvases : IFrameStep
     /// <summary>Every canvas that sorts by itself, from the lowest to the topmost, laid out.</summary>
     internal List<Canvas> Refresh()
     {
+        PlaceSigns();
         foreach (var tree in _trees)
         {
             tree.Follow();
@@ -82,9 +84,18 @@ public sealed class Canvases : IFrameStep
         return _ordered;
     }
 
-    /// <summary>Puts everything in its place that hangs over the world, now that the camera stands still for this frame.</summary>
-    public void Run(float seconds)
+    /// <summary>Everything has moved by now. What hangs over the world follows as soon as somebody looks.</summary>
+    public void Run(float seconds) => _signsAreOld = true;
+
+    /// <summary>Puts everything in its place that hangs over the world, once for each frame.</summary>
+    internal void PlaceSigns()
     {
+        if (!_signsAreOld)
+        {
+            return;
+        }
+
+        _signsAreOld = false;
         _signs.Clear();
         if (_cameras.Main?.View is not { } view)
         {

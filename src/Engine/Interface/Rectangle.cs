@@ -205,6 +205,7 @@ public sealed class Rectangle : Component
     /// <summary>A point, seen from the pivot, on the canvas: in units from the middle of the canvas.</summary>
     public Vector2 OnCanvas(Vector2 point)
     {
+        Tree?.Canvases.PlaceSigns();
         Tree?.Refresh();
         return Vector2.Transform(point, ToCanvas);
     }
@@ -225,6 +226,7 @@ public sealed class Rectangle : Component
     /// <summary>A point of the screen, seen from the pivot.</summary>
     public Vector2 FromScreen(Vector2 screenPoint)
     {
+        Tree?.Canvases.PlaceSigns();
         Tree?.Refresh();
         return Tree is not null && Matrix3x2.Invert(ToCanvas, out var toOwn)
             ? Vector2.Transform(Tree.FromScreen(screenPoint), toOwn)

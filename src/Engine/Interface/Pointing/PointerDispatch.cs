@@ -235,11 +235,17 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
             _hovers.Add(pointer.Id, hover = new Hover());
         }
 
-        canvases.Refresh();
+        // Under a pointer that lies still, what the last picture showed is good enough.
+        if (pointer.IsBusy || input.Wheel != Vector2.Zero)
+        {
+            canvases.Refresh();
+        }
+
         if (hover.Position != pointer.Position || hover.Version != canvases.Version)
         {
+            var under = canvases.FindAt(pointer.Position);
             (hover.Position, hover.Version) = (pointer.Position, canvases.Version);
-            Enter(Find(pointer, PointerButton.Left), hover, canvases.FindAt(pointer.Position));
+            Enter(Find(pointer, PointerButton.Left), hover, under);
         }
 
         return hover;

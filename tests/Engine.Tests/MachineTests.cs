@@ -54,6 +54,7 @@ public sealed class MachineTests : IDisposable
             """);
         string Next()
         {
+            _test.Host.RunFrame(0.1f);
             machine.UpdateOnce(0.1f);
             return machine.State!.Name;
         }
@@ -105,12 +106,12 @@ public sealed class MachineTests : IDisposable
         Assert.Same(first.Definition, second.Definition);
         Assert.Null(first.Variable<string>("none"));
 
-        first.UpdateOnce(0.1f);
-        first.UpdateOnce(0.2f);
-        second.UpdateOnce(0.1f);
-        first.UpdateOnce(0.2f);
-        first.UpdateOnce(0.1f);
-        second.UpdateOnce(0.1f);
+        foreach (var machine in new[] { first, second, first, first, second })
+        {
+            machine.UpdateOnce(0.2f);
+            _test.Host.RunFrame(0.2f);
+        }
+
         Assert.Equal(("B", "A"), (first.State!.Name, second.State!.Name));
         Assert.Equal(["hello", "there", "leave hello", "b"], _said);
     }
@@ -165,6 +166,7 @@ public sealed class MachineTests : IDisposable
         {
             for (var i = 0; i < 200; i++)
             {
+                _test.Host.RunFrame(HeadlessHost.FrameTime);
                 machine.UpdateOnce(HeadlessHost.FrameTime);
             }
         }

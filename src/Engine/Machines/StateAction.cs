@@ -40,6 +40,9 @@ public abstract class StateAction
     {
     }
 
+    /// <summary>The game's time before which <see cref="OnUpdate"/> has nothing to do. By default it is called at every update.</summary>
+    public virtual double NextTurn(StateMachine machine) => 0;
+
     public virtual void OnExit(StateMachine machine)
     {
     }

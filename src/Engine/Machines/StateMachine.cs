@@ -65,6 +65,9 @@ public sealed class StateMachine : Component, IUpdated
     /// <summary>The one whom the machine drives. Actions reach their person or thing through it.</summary>
     public object? Owner { get; set; }
 
+    /// <summary>The machine that this one runs under. It has its turn no later than this one.</summary>
+    public StateMachine? Above { get; set; }
+
     /// <summary>Set, the machine begins in this state in place of its own first one.</summary>
     public MachineState? StartsWith { get; set; }
 
@@ -145,6 +148,8 @@ public sealed class StateMachine : Component, IUpdated
                 }
             }
         }
+
+        NextTurn = FindNextTurn(_state);
     }
 
     /// <summary>An event takes effect at once, or right after the action of this machine that sends it.</summary>
@@ -175,6 +180,7 @@ public sealed class StateMachine : Component, IUpdated
         if (_state?.Entered is { } actions && action.Index < actions.Length && actions[action.Index] == action)
         {
             _finished |= action.Bit;
+            Wake();
         }
     }
 
@@ -217,6 +223,35 @@ public sealed class StateMachine : Component, IUpdated
         _early.Clear();
         Visit++;
         _life++;
+        Wake();
+    }
+
+    /// <summary>Something has happened: this machine and those above have their turn at the next update.</summary>
+    private void Wake()
+    {
+        for (var machine = this; machine is not null; machine = machine.Above)
+        {
+            machine.NextTurn = 0;
+        }
+    }
+
+    private double FindNextTurn(MachineState state)
+    {
+        if (_finished == state.AllBits)
+        {
+            return 0;
+        }
+
+        var next = double.PositiveInfinity;
+        foreach (var action in state.Updated)
+        {
+            if ((_finished & action.Bit) == 0)
+            {
+                next = Math.Min(next, action.NextTurn(this));
+            }
+        }
+
+        return next;
     }
 
     private void React(string name)
@@ -250,6 +285,7 @@ public sealed class StateMachine : Component, IUpdated
         Leave();
         _state = state;
         _finished = 0;
+        Wake();
         var visit = ++Visit;
         foreach (var action in state.Entered)
         {

@@ -4,7 +4,7 @@ using Gatehouse.Engine.Waiting;
 
 namespace Gatehouse.Engine.Scenes;
 
-/// <summary>Is called in every frame while it is active.</summary>
+/// <summary>Is called in every frame while it is active, unless its <see cref="Component.NextTurn"/> comes later.</summary>
 public interface IUpdated
 {
     void Update(float seconds);
@@ -39,6 +39,9 @@ public abstract class Component : IWaitOwner
     public bool IsActive { get; private set; }
 
     public bool IsDestroyed { get; private set; }
+
+    /// <summary>The game's time before which it needs no update. Whoever never sets it has a turn in every frame.</summary>
+    public double NextTurn { get; set; }
 
     /// <summary>Ends when the component is destroyed, its object switched off, or <see cref="StopWaits"/> called.</summary>
     public CancellationToken Lifetime

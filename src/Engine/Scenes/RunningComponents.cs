@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine.Scenes;
@@ -5,13 +6,18 @@ namespace Gatehouse.Engine.Scenes;
 /// <summary>The active components of all scenes: owes them their start hook and their call in every frame.</summary>
 public sealed class RunningComponents
 {
+    private readonly IClock _clock;
     private readonly List<Component> _toStart = [];
     private readonly List<(Component Component, IUpdated Update)> _updated = [];
     private readonly HashSet<Component> _listed = new(ReferenceEqualityComparer.Instance);
     private readonly Predicate<(Component Component, IUpdated Update)> _dropInactive;
     private bool _someAreOff;
 
-    public RunningComponents() => _dropInactive = entry => !entry.Component.IsActive && _listed.Remove(entry.Component);
+    public RunningComponents(IClock clock)
+    {
+        _clock = clock;
+        _dropInactive = entry => !entry.Component.IsActive && _listed.Remove(entry.Component);
+    }
 
     internal void Add(Component component)
     {
@@ -42,12 +48,12 @@ public sealed class RunningComponents
 
     internal void Update(float seconds)
     {
-        var count = _updated.Count;
+        var (count, now) = (_updated.Count, _clock.Time);
         for (var i = 0; i < count; i++)
         {
             var (component, updated) = _updated[i];
             _someAreOff |= !component.IsActive;
-            if (!component.IsActive || component.StartIsDue)
+            if (component.NextTurn > now || !component.IsActive || component.StartIsDue)
             {
                 continue;
             }

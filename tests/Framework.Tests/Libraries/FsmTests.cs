@@ -1,3 +1,5 @@
+using Autofac;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Libraries.Machines;
@@ -17,7 +19,9 @@ public sealed class FsmTests : IDisposable
             "Start": {"do": [["Wait", {"seconds": 0.45}]], "on": {"FINISHED": "Done"}},
             "Tired": {"do": [["GoToFsm", {"eventToExitCurrentFSM": "SLEEP"}]], "on": {}},
             "Done": {"do": [["ReturnToParent", {}]], "on": {}}}},
-          {"machine": "Test.Sleep", "any": {}, "start": "Start", "states": {"Start": {"do": [], "on": {}}}}]}
+          {"machine": "Test.Sleep", "any": {}, "start": "Start", "states": {
+            "Start": {"do": [["Timeout", {"seconds": 60}]], "on": {"TIMEOUT": "Start", "DREAM": "Dream"}},
+            "Dream": {"do": [["Breathe", {}], ["Timeout", {"seconds": 60}]], "on": {"TIMEOUT": "Start"}}}}]}
         """;
 
     private readonly TestHost _test = new();
@@ -26,7 +30,7 @@ public sealed class FsmTests : IDisposable
     public FsmTests()
     {
         _test.Content("machines/test.json", Machines);
-        _test.Content("machines/events.txt", "RETURN_TO_PARENT");
+        _test.Content("machines/events.txt", "RETURN_TO_PARENT\nDREAM");
         var scene = _test.Load("""{"objects": [{"name": "Person", "components": {"Fsm": {"machine": "test.json"}}}]}""");
         _root = scene.Roots[0].Get<Fsm>()!;
         _root.Initialize();
@@ -90,6 +94,26 @@ public sealed class FsmTests : IDisposable
     }
 
     [Fact]
+    public void A_tree_that_waits_is_left_alone_until_its_time_or_an_event()
+    {
+        var (top, sleep) = (_root.Object.Get<StateMachine>()!, Below("Sleep"));
+        var breaths = new List<string>();
+        _root.SetReferences(breaths);
+        _root.Enable();
+        sleep.Enable();
+        Tick(5);
+        _root.SendEvent("SLEEP");
+        Tick(2);
+        Assert.InRange(top.NextTurn - _test.Host.Container.Resolve<IClock>().Time, 59, 60);
+
+        // Who says nothing about his next turn has one in every frame.
+        _root.SendEvent("DREAM");
+        Assert.Equal(0, top.NextTurn);
+        Tick(5);
+        Assert.Equal(5, breaths.Count);
+    }
+
+    [Fact]
     public void Variables_are_set_by_name_and_a_missing_one_is_reported_once_for_each_machine()
     {
         _root.SetGlobal("mood", 3);
@@ -109,7 +133,16 @@ public sealed class FsmTests : IDisposable
     {
         for (var i = 0; i < times; i++)
         {
+            _test.Host.RunFrame(0.1f);
             _root.Tick(0.1f);
         }
     }
+}
+
+/// <summary>Tells the machine's owner of each update.</summary>
+public sealed class Breathe : StateAction
+{
+    public override bool Finishes => false;
+
+    public override void OnUpdate(StateMachine machine, float seconds) => ((List<string>)machine.Owner!).Add("breath");
 }

@@ -1,10 +1,11 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Machines.Actions;
 
-/// <summary>Counts the time that its machine is updated: a given one, or a random one between two bounds.</summary>
-public abstract class TimedAction : StateAction<float>
+/// <summary>Waits for a time of the game's clock: after so many seconds, or after a random time between two bounds.</summary>
+public abstract class TimedAction : StateAction<double>
 {
     [Field]
     public float? Seconds { get; init; }
@@ -18,22 +19,26 @@ public abstract class TimedAction : StateAction<float>
     [Inject]
     private Chance Chance { get; set; } = null!;
 
+    [Inject]
+    private IClock Clock { get; set; } = null!;
+
     public override string? FindMistake(MachineFile file) =>
         Seconds is null && Max <= 0 ? "needs a time: \"seconds\", or \"min\" and \"max\"" : null;
 
     public override void OnEnter(StateMachine machine) =>
-        Memory(machine) = Seconds ?? Chance.Between(Min, Max);
+        Memory(machine) = Clock.Time + (Seconds ?? Chance.Between(Min, Max));
 
     public override void OnUpdate(StateMachine machine, float seconds)
     {
-        ref var left = ref Memory(machine);
-        left -= seconds;
-        if (left <= 0)
+        ref var end = ref Memory(machine);
+        if (end <= Clock.Time)
         {
-            left = float.PositiveInfinity;
+            end = double.PositiveInfinity;
             OnTime(machine);
         }
     }
+
+    public override double NextTurn(StateMachine machine) => Memory(machine);
 
     protected abstract void OnTime(StateMachine machine);
 }

@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
@@ -19,6 +20,9 @@ public class Fsm : Component
 
     [Inject(Optional = true)]
     private MachineLibrary? _library;
+
+    [Inject(Optional = true)]
+    private IClock? _clock;
 
     private StateMachine? _fsm;
     private Fsm[] _children = [];
@@ -80,6 +84,7 @@ public class Fsm : Component
         if (_fsm is not null)
         {
             _fsm.IsManualUpdate = IsManualUpdate;
+            _fsm.Above = Parent?._fsm;
             if (_container is not null)
             {
                 _fsm.Definition?.Inject(_container);
@@ -105,12 +110,14 @@ public class Fsm : Component
         }
     }
 
+    /// <summary>Updates the enabled machines from the top down, unless all of them wait.</summary>
     public void Tick(float deltaTime)
     {
-        if (_fsm is { Enabled: true, Definition: not null })
+        if (_fsm is { Enabled: true, Definition: not null } && !(_fsm.NextTurn > _clock?.Time))
         {
             _fsm.UpdateOnce(deltaTime);
             FirstEnabled?.Tick(deltaTime);
+            _fsm.NextTurn = Math.Min(_fsm.NextTurn, FirstEnabled?._fsm?.NextTurn ?? double.PositiveInfinity);
         }
     }
 
@@ -209,7 +216,7 @@ public class Fsm : Component
             {
                 // Hundreds of people have dozens of these: asking the container for each would take most of the time.
                 var fsm = (Fsm)Activator.CreateInstance(GetType())!;
-                (fsm._container, fsm._library, fsm.IsManualUpdate) = (_container, _library, IsManualUpdate);
+                (fsm._container, fsm._library, fsm._clock, fsm.IsManualUpdate) = (_container, _library, _clock, IsManualUpdate);
                 var child = new SceneObject(machine.ShortName);
                 child.Add(new StateMachine(machine));
                 child.Add(fsm);

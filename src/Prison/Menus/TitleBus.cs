@@ -30,11 +30,11 @@ public sealed class TitleBus : Component, IUpdated
 
     public void Update(float seconds)
     {
-        var window = Object.Parent!.Get<Rectangle>()!.Size;
+        var window = Rectangle.Of(Object.Parent!).Size;
         var zoom = MathF.Max(window.X / PictureSize.X, window.Y / PictureSize.Y);
         var second = (float)((_clock.Time + FirstSecond) % RoundSeconds);
         var (toGo, gone) = (MathF.Max(0f, 1f - (second / ComingSeconds)), MathF.Max(0f, (second - ComingSeconds - WaitingSeconds) / ComingSeconds));
-        Object.Get<Rectangle>()!.AnchoredPosition = (Stop + new Vector2(Way * ((gone * gone) - (toGo * toGo)), 0f)) * zoom;
+        Rectangle.Of(Object).AnchoredPosition = (Stop + new Vector2(Way * ((gone * gone) - (toGo * toGo)), 0f)) * zoom;
         Object.Scale = new Vector3(zoom);
     }
 }

@@ -71,7 +71,7 @@ public sealed class PrestigeMenu : PrisonMenu
         SpawnWidgets();
         if (_unlockedPrisonWidgets.Find(static card => card.IsCurrentPrison) is { } current)
         {
-            _scrollRect.ScrollToCenter(current.Object.Get<Rectangle>()!);
+            _scrollRect.ScrollToCenter(Rectangle.Of(current.Object));
         }
     }
 

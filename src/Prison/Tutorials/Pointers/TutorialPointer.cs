@@ -26,7 +26,7 @@ public sealed class TutorialPointer : Component, IUpdated
     private Vector2 _offset;
     private Sequence? _next;
 
-    private Rectangle Canvas => field ??= Object.Get<Rectangle>()!;
+    private Rectangle Canvas => field ??= Rectangle.Of(Object);
 
     /// <summary>Points at the middle of a part, or so far from there. A hand that is shown elsewhere goes away first.</summary>
     public void ShowScreenPointer(Rectangle element, Vector2 offset)

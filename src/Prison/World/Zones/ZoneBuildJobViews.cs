@@ -34,7 +34,7 @@ public sealed class ZoneBuildJobViews(ZonesSystem zones, ScenePools pools, TextS
 
     /// <summary>The zone whose progress is shown at a point of the screen.</summary>
     public ZoneController? FindAt(Vector2 screenPoint) =>
-        _views.FirstOrDefault(view => view.Value.Object.Get<Rectangle>()!.Contains(screenPoint)).Key;
+        _views.FirstOrDefault(view => Rectangle.Of(view.Value.Object).Contains(screenPoint)).Key;
 
     private void Show(ZoneController zone)
     {

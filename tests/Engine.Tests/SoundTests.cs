@@ -22,11 +22,12 @@ public sealed class SoundTests
 
         Assert.Equal(effects.Keys.Order(), files.Effects);
         Assert.Equal(songs.Keys.Order(), files.Songs);
-        Assert.All(effects, sound => Assert.InRange(sound.Value.Samples.Max(Math.Abs), 0.1f, 0.95f));
+        Assert.All(effects, sound => Assert.InRange(sound.Value.Samples.Max(Math.Abs), 0.1f * Gain(sound.Key), 0.95f));
         Assert.All(songs, song => Assert.InRange(song.Value.Samples.Max(Math.Abs), 0.1f, 0.5f));
         Assert.All(songs, song => Assert.InRange(song.Value.Samples.Average(), -Silent, Silent));
-        var loudness = effects.Concat(songs).Select(sound => LoudestTenth(sound.Value.Samples)).ToArray();
-        Assert.InRange(loudness.Max() - loudness.Min(), 0, 3);
+        var loudness = effects.Select(sound => LoudestTenth(sound.Value.Samples) - Decibels(sound.Key)).ToArray();
+        Assert.InRange(loudness.Max() - loudness.Min(), 0, 0.5);
+        Assert.All(songs, song => Assert.InRange(loudness.Min() - LoudestTenth(song.Value.Samples), 0, 3.5));
         Assert.All(effects.Concat(songs), sound =>
         {
             Assert.All(sound.Value.Samples[..2], sample => Assert.InRange(sample, -Silent, Silent));
@@ -83,6 +84,12 @@ public sealed class SoundTests
         test.Host.Run(0.2);
         Assert.False(music.IsPlaying);
     }
+
+    /// <summary>How much louder an effect is meant to be than what stands for itself.</summary>
+    private float Decibels(string name) =>
+        File.Exists(_content.PathOf($"sounds/effects/{name}.json")) ? (float?)DataFile.Read(_content, $"sounds/effects/{name}.json")["decibels"] ?? 0 : 0;
+
+    private float Gain(string name) => MathF.Pow(10, Decibels(name) / 20);
 
     private static IEnumerable<string> Names(JToken names) => names.Select(name => (string)name!);
 

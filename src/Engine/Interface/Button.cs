@@ -70,7 +70,7 @@ public class Button : InterfacePart, IPointerDown, IPointerUp, IPointerClick
     {
         if (Interactable)
         {
-            PlaySound();
+            ShowClickFeedback();
             Clicked?.Invoke();
         }
     }
@@ -114,7 +114,8 @@ public class Button : InterfacePart, IPointerDown, IPointerUp, IPointerClick
         }
     }
 
-    protected virtual void PlaySound() => Sounds?.Play(Sound);
+    /// <summary>What a click lets one hear, and see.</summary>
+    protected virtual void ShowClickFeedback() => Sounds?.Play(Sound);
 
     protected virtual void OnInteractableSet()
     {

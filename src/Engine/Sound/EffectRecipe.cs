@@ -7,6 +7,9 @@ public sealed record EffectRecipe
 
     public float Seconds { get; init; } = 0.1f;
 
+    /// <summary>How much louder it is than the sounds that stand for themselves; below 0 it is softer.</summary>
+    public float Decibels { get; init; }
+
     public IReadOnlyList<Layer> Layers { get; init; } = [];
 
     public SoundWave Make()
@@ -16,15 +19,17 @@ public sealed record EffectRecipe
         foreach (var layer in Layers)
         {
             var at = layer.At;
-            foreach (var note in layer.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var note in layer.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).TakeWhile(_ => at < Seconds))
             {
-                var length = Math.Min(layer.Length > 0 ? layer.Length : Seconds, Seconds - at - layer.Release);
-                wave.Add(layer.Play(Notes.Frequency(note), length, random), at, layer.Level);
+                // Whatever would go on after the end of the sound ends with it.
+                var release = Math.Min(layer.Release, Seconds - at);
+                var length = Math.Min(layer.Length > 0 ? layer.Length : Seconds, Seconds - at - release);
+                wave.Add((layer with { Release = release }).Play(Notes.Frequency(note), length, random), at, layer.Level);
                 at += layer.Every;
             }
         }
 
-        return wave.Level();
+        return wave.Level(Decibels);
     }
 
     /// <summary>One instrument of a short sound, with the notes that it plays one after the other.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Gatehouse.Engine.Waiting;
 using Raylib_cs;
 
@@ -26,15 +27,24 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
 
     private sealed class Effect(Task<Raylib_cs.Sound?> loading)
     {
+        /// <summary>No two plays have quite the same pitch, or what is heard often would sound like a machine.</summary>
+        private const float Unevenness = 0.03f;
+
+        /// <summary>The same sound twice at one moment would only be louder.</summary>
+        private static readonly TimeSpan ShortestPause = TimeSpan.FromSeconds(0.03);
+
         private readonly List<Raylib_cs.Sound> _copies = [];
         private int _next;
+        private long _playedAt;
 
         public async Task Play(float volume)
         {
-            if (await loading is not { } sound)
+            if (await loading is not { } sound || Stopwatch.GetElapsedTime(_playedAt) < ShortestPause)
             {
                 return;
             }
+
+            _playedAt = Stopwatch.GetTimestamp();
 
             if (_copies.Count < MostAtOnce)
             {
@@ -43,6 +53,7 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
 
             var copy = _copies[_next++ % _copies.Count];
             Raylib.SetSoundVolume(copy, volume);
+            Raylib.SetSoundPitch(copy, 1 + (Unevenness * ((2 * Random.Shared.NextSingle()) - 1)));
             Raylib.PlaySound(copy);
         }
     }

@@ -44,6 +44,9 @@ public record Instrument
 
     public float BendTime { get; init; } = 0.1f;
 
+    /// <summary>The pitch swings up and down by this part of itself, once the tone has been held for a moment.</summary>
+    public float Vibrato { get; init; }
+
     public float LowPass { get; init; }
 
     public float HighPass { get; init; }
@@ -55,17 +58,20 @@ public record Instrument
         var samples = new float[length];
         if (Wave == WaveForm.String)
         {
-            Pluck(samples, frequency, random);
+            Pluck(samples, frequency);
         }
         else
         {
             for (var voice = 0; voice < Voices; voice++)
             {
-                var pitch = frequency * (1 + (Spread * (voice - ((Voices - 1) / 2f))));
-                AddVoice(samples, pitch, voice, 1f / Voices, random);
+                // One leads with the written pitch. If all were as loud, they would cancel out, and a held tone vanish and come back.
+                const float Follower = 0.25f;
+                var level = (voice == 0 ? 1 : Follower) / (1 + (Follower * (Voices - 1)));
+                var beside = (voice + 1) / 2 * (voice % 2 == 1 ? Spread : -Spread);
+                AddVoice(samples, frequency * (1 + beside), voice, level, random);
                 if (Octave > 0)
                 {
-                    AddVoice(samples, pitch * 2, voice, Octave / Voices, random);
+                    AddVoice(samples, frequency * (1 + beside) * 2, voice, level * Octave, random);
                 }
             }
         }
@@ -75,8 +81,9 @@ public record Instrument
         return samples;
     }
 
-    // A burst of noise runs round a loop as long as one wave, and loses its edge at each turn.
-    private static void Pluck(float[] samples, double frequency, Random random)
+    // A sweep through all pitches runs round a loop as long as one wave, and loses its edge at each turn.
+    // Noise would do so as well, but make each note another loudness.
+    private static void Pluck(float[] samples, double frequency)
     {
         const float Loss = 0.997f;
         const double TurnOfAverage = 0.5;
@@ -84,7 +91,7 @@ public record Instrument
         var loop = new float[(int)turn];
         for (var i = 0; i < loop.Length; i++)
         {
-            loop[i] = (random.NextSingle() * 2) - 1;
+            loop[i] = MathF.Sin(MathF.PI / 2 * i * i / loop.Length);
         }
 
         // A string swings around its rest.
@@ -117,7 +124,7 @@ public record Instrument
         {
             var time = (double)i / SoundWave.Rate;
             var pitch = BendTo > 0 ? frequency * Math.Pow(BendTo / frequency, Math.Min(1, time / BendTime)) : frequency;
-            var step = pitch / SoundWave.Rate;
+            var step = pitch * (Vibrato > 0 ? 1 + VibratoAt(time) : 1) / SoundWave.Rate;
             phase += step;
             phase -= Math.Floor(phase);
             samples[i] += level * Wave switch
@@ -129,6 +136,13 @@ public record Instrument
                 _ => (float)Math.Sin(Math.Tau * phase),
             };
         }
+    }
+
+    private double VibratoAt(double time)
+    {
+        const double TimesASecond = 5.2;
+        const double ComesInOver = 0.35;
+        return Vibrato * Math.Min(1, time / ComesInOver) * Math.Sin(Math.Tau * TimesASecond * time);
     }
 
     // A bell begins bright and grows mild.

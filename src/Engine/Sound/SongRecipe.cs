@@ -25,9 +25,9 @@ public sealed record SongRecipe
     public float Room { get; init; } = 0.3f;
 
     /// <summary>The music comes in and goes out over so many bars.</summary>
-    public float FadeInBars { get; init; } = 0.5f;
+    public float FadeInBars { get; init; } = 0.01f;
 
-    public float FadeOutBars { get; init; } = 2;
+    public float FadeOutBars { get; init; } = 0.5f;
 
     public IReadOnlyList<string> Form { get; init; } = [];
 
@@ -67,7 +67,7 @@ public sealed record SongRecipe
 
         Sound.Room.Add(wave, Room);
         Fade(wave.Samples);
-        return wave.Level(Loudness);
+        return wave.LevelMusic(Loudness);
     }
 
     private string[] ChordsOf(string part) =>
@@ -103,7 +103,7 @@ public sealed record SongRecipe
 
     private void Fade(float[] samples)
     {
-        var (fadeIn, fadeOut) = ((int)(FadeInBars * BarSeconds * SoundWave.Rate), (int)(FadeOutBars * BarSeconds * SoundWave.Rate));
+        var (fadeIn, fadeOut) = (SamplesOf(FadeInBars), SamplesOf(FadeOutBars));
         var count = samples.Length / 2;
         for (var i = 0; i < count; i++)
         {
@@ -112,6 +112,9 @@ public sealed record SongRecipe
             samples[(2 * i) + 1] *= level;
         }
     }
+
+    // At least one sample: without a fade, the music is there at once.
+    private int SamplesOf(float bars) => Math.Max(1, (int)(bars * BarSeconds * SoundWave.Rate));
 
     public sealed record Track
     {

@@ -34,11 +34,11 @@ public sealed class SoundWave(float[] samples)
         }
     }
 
-    /// <summary>Brings the sound to the loudness that all short sounds share.</summary>
-    public SoundWave Level() => Amplify(CommonLoudness / Math.Max(Loudness, Faintest));
+    /// <summary>Brings a short sound to the loudness that all of them share, or so many decibels beside it.</summary>
+    public SoundWave Level(float decibels) => Amplify(Speaker.Volume(decibels) * CommonLoudness / Math.Max(Loudness, Faintest));
 
     /// <summary>Makes the whole sound so loud on average, as the ear takes music.</summary>
-    public SoundWave Level(float average) => Amplify(average / Math.Max(MathF.Sqrt(Samples.Average(sample => sample * sample)), Faintest));
+    public SoundWave LevelMusic(float average) => Amplify(average / Math.Max(MathF.Sqrt(Samples.Average(sample => sample * sample)), Faintest));
 
     private SoundWave Amplify(float gain)
     {

@@ -141,9 +141,9 @@ public sealed class PrisonLevelsSystem(
 
             zones.LinkHierarchy();
             camera.SetupForPrison(view);
-            MarkAsVisited(id);
             Log.Info($"#Prison# {id} is loaded");
             SceneLoaded?.Invoke(level);
+            MarkAsVisited(id);
         }
         finally
         {

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Menus.Widgets;
@@ -25,6 +26,9 @@ public sealed class PrisonUISystem : UISystem
 
     [Inject]
     private readonly Waits _waits = null!;
+
+    [Inject]
+    private readonly SoundService _sounds = null!;
 
     [Inject]
     private readonly PrisonMainMenu _mainMenu = null!;
@@ -119,6 +123,7 @@ public sealed class PrisonUISystem : UISystem
 
     protected override void OnMenuShowStarted(Menu menu)
     {
+        _sounds.PlaySound(Sounds.OpenMenu);
         _selection.Filter(NoZone);
         if (menu is PrisonMenu { ShowsMoney: true })
         {
@@ -129,6 +134,8 @@ public sealed class PrisonUISystem : UISystem
     }
 
     protected override void OnMenuShowFinished(Menu menu) => MenuOpened?.Invoke(menu);
+
+    protected override void OnMenuHideStarted(Menu menu) => _sounds.PlaySound(Sounds.CloseMenu);
 
     protected override void OnMenuHideFinished(Menu menu)
     {

@@ -21,6 +21,10 @@ public class ButtonBase : Button
     [Field]
     private readonly SceneObject? _notificationAlert = null;
 
+    /// <summary>Plays with each click.</summary>
+    [Field]
+    private readonly ClickFx? _onClickedFx = null;
+
     /// <summary>The ground's colour while the button does not react; none keeps its own.</summary>
     [Field]
     private readonly Color? _disabledColor = null;
@@ -64,6 +68,12 @@ public class ButtonBase : Button
     {
         base.OnDeactivate();
         LetScroll();
+    }
+
+    protected override void ShowClickFeedback()
+    {
+        base.ShowClickFeedback();
+        _onClickedFx?.Play();
     }
 
     protected override void OnInteractableSet()

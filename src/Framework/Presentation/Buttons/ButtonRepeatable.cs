@@ -10,11 +10,11 @@ namespace Gatehouse.Framework.Presentation.Buttons;
 public sealed class ButtonRepeatable : ButtonBase, IPointerEnter, IPointerExit, IUpdated
 {
     private const float DippedScale = 0.95f;
-    private const double LeastTimeBetweenSounds = 0.07;
+    private const double LeastTimeBetweenFeedbacks = 0.07;
 
     private bool _isPointerInside;
     private double _timeLastClick = double.NegativeInfinity;
-    private double _timeLastSound = double.NegativeInfinity;
+    private double _timeLastFeedback = double.NegativeInfinity;
     private float _clickDelay;
 
     /// <summary>Seconds between the first click and the second.</summary>
@@ -74,12 +74,12 @@ public sealed class ButtonRepeatable : ButtonBase, IPointerEnter, IPointerExit, 
 
     protected override void ReleaseClick(bool canClick) => base.ReleaseClick(canClick: false);
 
-    protected override void PlaySound()
+    protected override void ShowClickFeedback()
     {
-        if (_clock.Time >= _timeLastSound + LeastTimeBetweenSounds)
+        if (_clock.Time >= _timeLastFeedback + LeastTimeBetweenFeedbacks)
         {
-            _timeLastSound = _clock.Time;
-            base.PlaySound();
+            _timeLastFeedback = _clock.Time;
+            base.ShowClickFeedback();
         }
     }
 }

@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
@@ -24,6 +25,7 @@ public sealed class LevelsEvents(
     BoosterSystem boosters,
     ZonesBuildIndicatorService signs,
     PrisonHeader header,
+    SoundService sounds,
     Ground ground) : IInitializable
 {
     public void Initialize() => levels.SceneLoaded += level =>
@@ -32,6 +34,11 @@ public sealed class LevelsEvents(
         garbage.LoadPrisonGarbage(level.Id);
         managers.Reposition();
         boosters.OnPrisonLevelSceneLoaded(level.View!);
+        if (!levels.HasBeenVisited(level.Id))
+        {
+            sounds.PlaySound(Sounds.EvolutionStinger);
+        }
+
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
             cell.OccupantsChanged += profits.RefreshProfits;

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Zones;
@@ -24,6 +25,7 @@ public sealed class ZonesEvents(
     WaterService water,
     ConsumablesSystem consumables,
     FxService effects,
+    SoundService sounds,
     PrisonHeader header,
     PrisonMainMenu mainMenu,
     BuildMenu buildMenu,
@@ -56,6 +58,7 @@ public sealed class ZonesEvents(
             effects.Spawn(place.FxName, place.Object.WorldPosition);
         }
 
+        sounds.PlaySound(Sounds.Build);
         OnZoneBuildChanged(zone);
         builders.OnZoneBuildFinished(zone);
         guards.RefreshGuardsSpeed();

@@ -1,12 +1,13 @@
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Utilities;
 
 namespace Gatehouse.Prison.People.Vehicles;
 
 /// <summary>Sends vehicles to the gate. Several can be out at once.</summary>
-public sealed class BusSystem(BusSettings settings, PrisonLevelsSystem levels, ScenePools pools)
+public sealed class BusSystem(BusSettings settings, PrisonLevelsSystem levels, ScenePools pools, SoundService sounds)
 {
     private readonly List<BusView> _buses = [];
 
@@ -28,7 +29,7 @@ public sealed class BusSystem(BusSettings settings, PrisonLevelsSystem levels, S
     /// <summary>Lets people off one after the other, then goes on.</summary>
     public void LetOut<T>(BusView bus, IEnumerable<T> people, Action<T> letOut, Action then)
     {
-        var unloading = new Sequence();
+        var unloading = new Sequence().Call(() => sounds.PlaySound(Sounds.BusHorn));
         foreach (var person in people)
         {
             unloading.Call(() => letOut(person)).Interval(settings.DelayBetweenPeople);

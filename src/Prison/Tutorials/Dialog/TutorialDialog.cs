@@ -3,6 +3,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Prison.Tutorials.Dialog;
@@ -15,13 +16,14 @@ public sealed record DialogLine(string MessageKey, string MessageSheet, Tutorial
 }
 
 /// <summary>The deputy with his speech bubble. A tap anywhere lets him come to the end of his line, the next one lets him go on.</summary>
-public sealed class TutorialDialog : Component
+public sealed class TutorialDialog : Component, IUpdated
 {
     /// <summary>The object that takes the taps.</summary>
     public const string BackgroundButton = "TutorialBackgroundButton";
 
     private const float HiddenY = -100;
     private const float HiddenLineY = -208;
+    private const float SecondsPerSyllable = 0.13f;
 
     [Field]
     private readonly int _charactersPerSecond = 40;
@@ -51,10 +53,16 @@ public sealed class TutorialDialog : Component
     [Inject]
     private readonly UICharacterDisplayer _characterDisplayer = null!;
 
+    [Inject]
+    private readonly SoundService _sounds = null!;
+
     private TutorialMessageWidget? _currentMessageWidget;
     private Sequence? _change;
     private bool _canContinue;
     private Action? _onLineDismissed;
+    private EDialogFace _face;
+    private float _silence;
+    private bool _wasMouthOpen;
 
     /// <param name="line">Takes the place of the last one.</param>
     /// <param name="onLineDismissed">Called when the player has read it.</param>
@@ -71,6 +79,7 @@ public sealed class TutorialDialog : Component
         }
 
         Object.Active = true;
+        _sounds.PlaySound(Sounds.DialogAppear);
         Choose(line);
         _backgroundContainer.Alpha = _lineContainer.Alpha = _renderTexture.Alpha = 0;
         change.Append(UIAnimations.AppearVertical(_backgroundContainer, HiddenY, 0))
@@ -82,6 +91,7 @@ public sealed class TutorialDialog : Component
 
     public void Hide(Action onFinished) =>
         BeginChange()
+            .Call(() => _sounds.PlaySound(Sounds.DialogDisappear))
             .Append(UIAnimations.DisappearVertical(_lineContainer, 0, HiddenLineY))
             .Join(UIAnimations.FadeOut(_renderTexture))
             .Append(UIAnimations.DisappearVertical(_backgroundContainer, 0, HiddenY))
@@ -92,6 +102,24 @@ public sealed class TutorialDialog : Component
     {
         _change?.Kill();
         Object.Active = false;
+    }
+
+    /// <summary>He speaks for as long as his letters appear.</summary>
+    public void Update(float seconds)
+    {
+        _silence += seconds;
+        if (_silence >= SecondsPerSyllable && _currentMessageWidget is { IsWriting: true })
+        {
+            _silence = 0;
+            _wasMouthOpen = !_wasMouthOpen;
+            _sounds.PlaySound(_face switch
+            {
+                EDialogFace.Face3 => Sounds.DialogSmile,
+                EDialogFace.Face4 => Sounds.DialogShy,
+                EDialogFace.Face5 => Sounds.DialogAngry,
+                _ => _wasMouthOpen ? Sounds.DialogMouthOpened : Sounds.DialogMouthClosed,
+            });
+        }
     }
 
     protected override void OnCreate() => _backgroundButton.Clicked += Continue;
@@ -119,7 +147,8 @@ public sealed class TutorialDialog : Component
             widget.Object.Active = widget == _currentMessageWidget;
         }
 
-        _characterDisplayer.SetFace(line.Face);
+        _face = line.Face;
+        _characterDisplayer.SetFace(_face);
         _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;
     }
 

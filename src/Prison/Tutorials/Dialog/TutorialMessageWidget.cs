@@ -37,6 +37,8 @@ public sealed class TutorialMessageWidget : Component
     [Field]
     public TutorialDialogType Type { get; private set; }
 
+    public bool IsWriting => _writing is { IsPlaying: true };
+
     /// <summary>Begins to write. Without a speed the whole line is there at once.</summary>
     public void ShowLine(string messageKey, string sheet, int charactersPerSecond)
     {
@@ -53,12 +55,12 @@ public sealed class TutorialMessageWidget : Component
     /// <returns>False when there was nothing left to write.</returns>
     public bool TryComplete()
     {
-        if (_writing is not { IsPlaying: true })
+        if (!IsWriting)
         {
             return false;
         }
 
-        _writing.Complete();
+        _writing!.Complete();
         return true;
     }
 

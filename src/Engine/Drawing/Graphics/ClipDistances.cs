@@ -5,8 +5,8 @@ internal static unsafe class ClipDistances
 {
     private const uint First = 0x3000;
 
-    private static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Driver.Find("glEnable");
-    private static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Driver.Find("glDisable");
+    private static delegate* unmanaged<uint, void> Enable => (delegate* unmanaged<uint, void>)Driver.Find("glEnable");
+    private static delegate* unmanaged<uint, void> Disable => (delegate* unmanaged<uint, void>)Driver.Find("glDisable");
 
     public static void Set(bool areOn)
     {

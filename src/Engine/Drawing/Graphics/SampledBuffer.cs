@@ -7,11 +7,11 @@ internal static unsafe class SampledBuffer
 {
     private const uint Renderbuffer = 0x8D41;
 
-    private static readonly delegate* unmanaged<uint, uint, void> Bind = (delegate* unmanaged<uint, uint, void>)Driver.Find("glBindRenderbuffer");
-    private static readonly delegate* unmanaged<uint, int, uint, int, int, void> Store =
+    private static delegate* unmanaged<uint, uint, void> Bind => (delegate* unmanaged<uint, uint, void>)Driver.Find("glBindRenderbuffer");
+    private static delegate* unmanaged<uint, int, uint, int, int, void> Store =>
         (delegate* unmanaged<uint, int, uint, int, int, void>)Driver.Find("glRenderbufferStorageMultisample");
 
-    private static readonly delegate* unmanaged<int, uint*, void> Delete = (delegate* unmanaged<int, uint*, void>)Driver.Find("glDeleteRenderbuffers");
+    private static delegate* unmanaged<int, uint*, void> Delete => (delegate* unmanaged<int, uint*, void>)Driver.Find("glDeleteRenderbuffers");
 
     /// <summary>Not every build of the library shows them.</summary>
     public static bool IsThere => Bind != null && Store != null && Delete != null;

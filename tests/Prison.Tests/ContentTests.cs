@@ -7,6 +7,7 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
@@ -32,6 +33,8 @@ public sealed class ContentTests : IDisposable
         ("text", ["nameKey", "descriptionKey", "titleKey", "tickerKey", "bonus_text"]),
         ("scene", ["scene", "sceneName", "root"]),
         ("sound", ["clips", "songs"]),
+        ("machine", ["machine"]),
+        ("zone in game-data.json", ["templateId"]),
     ];
 
     private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
@@ -53,6 +56,8 @@ public sealed class ContentTests : IDisposable
             ["text"] = [.. DataFile.Read(_files.Content, "texts/en.json").Properties().SelectMany(sheet => ((JObject)sheet.Value).Properties()).Select(text => text.Name)],
             ["scene"] = [.. _files.SceneNames],
             ["sound"] = [.. sounds.Effects, .. sounds.Songs],
+            ["machine"] = [.. _host.Container.Resolve<MachineLibrary>().Files.SelectMany(file => file.Machines).Select(machine => machine.Name)],
+            ["zone in game-data.json"] = [.. GameDataTests.Read().Zones.Keys],
         };
     }
 
@@ -159,7 +164,7 @@ public sealed class ContentTests : IDisposable
         AssertNone(unused);
     }
 
-    private static void AssertNone(IEnumerable<string> mistakes)
+    internal static void AssertNone(IEnumerable<string> mistakes)
     {
         var all = string.Join("\n", mistakes);
         Assert.True(all.Length == 0, all);

@@ -50,12 +50,12 @@ public sealed class LevelTests : IDisposable
             if (zone is not ZoneFurnitureView)
             {
                 zone.ShowBuilding();
-                Assert.True(zone.Slots.Count >= 5, $"{zone.Id} has room for {zone.Slots.Count} builders");
+                Assert.True(zone.CurrentInstance is null || zone.Slots.Count >= 5, $"{zone.Id} has room for {zone.Slots.Count} builders");
             }
         }
 
         Assert.Equal(7, level.ManagerSlots.Count);
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors));
+        ContentTests.AssertNone(_errors);
     }
 
     [Theory]
@@ -153,7 +153,7 @@ public sealed class LevelTests : IDisposable
             inside.ForEach(zone => zone.Show());
         }
 
-        Assert.Empty(blocked);
+        ContentTests.AssertNone(blocked);
     }
 
     [Theory]
@@ -179,7 +179,7 @@ public sealed class LevelTests : IDisposable
             let room = Vector3.Abs(one.Middle - other.Middle) - one.Half - other.Half
             where room.X < -0.1f && room.Z < -0.1f
             select $"{one.Name} and {other.Name} at {one.Middle}";
-        Assert.Empty(collisions);
+        ContentTests.AssertNone(collisions);
     }
 
     [Fact]

@@ -1,26 +1,13 @@
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Startup;
 
-/// <summary>Shows the splash screen and enters the game behind it. A login that failed is told to the player instead.</summary>
+/// <summary>Shows the splash screen and enters the game behind it.</summary>
 public sealed class TaskRefreshSplashScreen : GameTask
 {
-    [Field]
-    private readonly NewVersionPopup _newVersionPopup = null!;
-
-    [Field]
-    private readonly LoginErrorPopup _errorPopup = null!;
-
     [Inject]
     private readonly SplashScreen _splashScreen = null!;
-
-    [Inject]
-    private readonly MessageBusController _messageBus = null!;
 
     public override void DoStart()
     {
@@ -29,35 +16,5 @@ public sealed class TaskRefreshSplashScreen : GameTask
         _splashScreen.GainFocus();
         _splashScreen.OnEnterButtonClick();
         Complete();
-    }
-
-    protected override void OnCreate()
-    {
-        _newVersionPopup.Initialize();
-        _errorPopup.Initialize();
-        HidePopups(default);
-        _messageBus.Subscribe<LoadingStartEvent>(HidePopups);
-        _messageBus.Subscribe<LoginErrorEvent>(OnLoginError);
-    }
-
-    protected override void OnDestroy()
-    {
-        _messageBus.UnSubscribe<LoadingStartEvent>(HidePopups);
-        _messageBus.UnSubscribe<LoginErrorEvent>(OnLoginError);
-    }
-
-    // What was wrong before no longer counts when the game starts anew.
-    private void HidePopups(LoadingStartEvent start)
-    {
-        _newVersionPopup.HideInstantly();
-        _errorPopup.HideInstantly();
-    }
-
-    private void OnLoginError(LoginErrorEvent error)
-    {
-        StartPopup popup = error.ErrorCode == ErrorCodes.ClientVersionRequireUpdate ? _newVersionPopup : _errorPopup;
-        _errorPopup.SetData(error.ErrorCode);
-        popup.Show();
-        popup.GainFocus();
     }
 }

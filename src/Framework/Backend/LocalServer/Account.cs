@@ -1,4 +1,7 @@
 using System.Collections.Immutable;
+using Gatehouse.Framework.Data.Json;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 
@@ -13,6 +16,8 @@ internal sealed record ServerState
 
 internal sealed record Account
 {
+    private static readonly JsonSystem Json = new();
+
     public string Id { get; init; } = "";
 
     public string Device { get; init; } = "";
@@ -46,6 +51,16 @@ internal sealed record Account
     public ImmutableList<string> GemsPayments { get; init; } = [];
 
     public ImmutableSortedDictionary<string, SavedDocument> Documents { get; init; } = ImmutableSortedDictionary<string, SavedDocument>.Empty;
+
+    /// <summary>Whatever else the player has, by the member of "dynamicData" that a login brings it in. Each belongs to one family of commands.</summary>
+    public ImmutableSortedDictionary<string, JToken> Belongings { get; init; } = ImmutableSortedDictionary<string, JToken>.Empty;
+
+    /// <summary>Copies the player's records of one kind, by id, to work on: the account itself may be on its way to the disk.</summary>
+    public Dictionary<string, T> Read<T>(string kind) =>
+        Belongings.TryGetValue(kind, out var records) ? Json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
+
+    public Account With<T>(string kind, Dictionary<string, T> records) =>
+        this with { Belongings = Belongings.SetItem(kind, JToken.Parse(Json.SerializeObject(records))) };
 }
 
 internal sealed record SavedDocument(int Time, string Body);

@@ -20,7 +20,7 @@ internal sealed class BuyCommands(ServerRecords records, GameDataFile gameData, 
     private JObject Redeem(ServerRequest request)
     {
         var account = request.Account;
-        var pack = gameData.FindPack(request.Text("inApp")) ?? throw new RefusalException(ErrorCodes.InAppNotFound);
+        var pack = gameData.Read<InAppStaticModel>("inApps").GetValueOrDefault(request.Text("inApp")) ?? throw new RefusalException(ErrorCodes.InAppNotFound);
         var order = ReadOrder(request.Text("receipt"), request.Has("key") ? request.Text("key") : "");
         if (order is not { PurchaseState: 0 } || order.ProductId != pack.Sku || records.FindBuyer(order.OrderId) is { } buyer && buyer.Id != account.Id)
         {

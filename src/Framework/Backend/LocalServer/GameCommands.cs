@@ -22,6 +22,8 @@ internal sealed class GameCommands(ServerRecords records, GameDataFile gameData,
         ("echo", request => new JObject { ["message"] = request.Text("voice") }),
     ];
 
+    public void AddToLogin(JObject answer, Account account) => ((JObject)answer["dynamicData"]!).Merge(ServerReply.Progress(account.Progress));
+
     private JObject Refresh(ServerRequest request)
     {
         _ = request.Account;

@@ -1,14 +1,17 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Framework.Data.Json;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 
 /// <summary>What the designers set, as the server hands it out.</summary>
-internal sealed class GameDataFile(ContentFolder content)
+internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 {
     private const string FileName = "game-data.json";
+    private const string PlayerFileName = "player.json";
+    private const string PlayerId = "<id_user>";
 
     private readonly Lazy<byte[]> _bytes = new(() => File.ReadAllBytes(content.PathOf(FileName)));
     private readonly Lazy<JObject> _data = new(() => (JObject)DataFile.Read(content, FileName)["gameData"]!);
@@ -29,5 +32,12 @@ internal sealed class GameDataFile(ContentFolder content)
         from resource in ((JObject?)Data["resources"] ?? []).Properties()
         select new KeyValuePair<string, int>(resource.Name, (int?)resource.Value["initial"] ?? 0);
 
-    public InAppStaticModel? FindPack(string id) => ((JObject?)Data["inApps"])?.GetValue(id, StringComparison.Ordinal)?.ToObject<InAppStaticModel>();
+    /// <summary>The designers' records of one kind, by id.</summary>
+    public Dictionary<string, T> Read<T>(string kind) =>
+        Data[kind] is { } records ? json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
+
+    /// <summary>What a new player has beside his resources. Many games give nothing.</summary>
+    public IEnumerable<KeyValuePair<string, JToken>> InitialBelongings(string playerId) =>
+        from kind in File.Exists(content.PathOf(PlayerFileName)) ? DataFile.Read(content, PlayerFileName).Properties() : []
+        select KeyValuePair.Create(kind.Name, JToken.Parse(kind.Value.ToString(Formatting.None).Replace(PlayerId, playerId, StringComparison.Ordinal)));
 }

@@ -6,4 +6,9 @@ namespace Gatehouse.Framework.Backend.LocalServer;
 internal interface ICommandFamily
 {
     IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands { get; }
+
+    /// <summary>Adds to the answer of a login what the family knows of the player, beside the belongings: those are in it already.</summary>
+    void AddToLogin(JObject answer, Account account)
+    {
+    }
 }

@@ -9,7 +9,7 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Framework.Backend.LocalServer;
 
 /// <summary>Opens accounts and sessions.</summary>
-internal sealed partial class LoginCommands(ServerRecords records, Sessions sessions, GameDataFile gameData, LinkCommands links, IClock clock) : ICommandFamily
+internal sealed partial class LoginCommands(ServerRecords records, Sessions sessions, GameDataFile gameData, LinkCommands links, Lazy<IEnumerable<ICommandFamily>> families, IClock clock) : ICommandFamily
 {
     private const string IdPrefix = "index";
     private const int IdBytes = 16;
@@ -60,18 +60,25 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
 
             // A resource that came later than the account begins as in a new one.
             Resources = gameData.InitialResources.ToImmutableSortedDictionary().SetItems(account.Resources),
+            Belongings = gameData.InitialBelongings(account.Id).ToImmutableSortedDictionary().SetItems(account.Belongings),
         };
         records.Keep(account);
-        return new JObject
+        var answer = new JObject
         {
             ["session"] = sessions.Open(account.Id),
             ["time_reference"] = Now,
             ["gameDataBundle"] = new JObject { ["bundleName"] = gameData.Name, ["crc"] = gameData.Crc },
             ["player"] = ServerReply.Player(account),
-            ["dynamicData"] = ServerReply.Progress(account.Progress),
+            ["dynamicData"] = ServerReply.Belongings(account),
             ["rankingData"] = new JObject { ["rankings"] = new JObject() },
             ["chat_history"] = new JObject(),
         };
+        foreach (var family in families.Value)
+        {
+            family.AddToLogin(answer, account);
+        }
+
+        return answer;
     }
 
     [GeneratedRegex($"^{IdPrefix}[0-9a-f]{{32}}\\z")]

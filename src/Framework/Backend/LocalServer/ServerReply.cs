@@ -21,6 +21,24 @@ internal static class ServerReply
         ["shield_until"] = "",
     };
 
+    /// <summary>All that the player has beside his resources.</summary>
+    public static JObject Belongings(Account account) => new(
+        from kind in account.Belongings
+        select new JProperty(kind.Key, kind.Value.DeepClone()));
+
+    /// <summary>Tells the game what a command has changed: the resources, and these records. They go whole, since the game resets what a record leaves out.</summary>
+    public static JObject Changes(Account account, params IEnumerable<(string Kind, string Id)> records) => new()
+    {
+        ["player"] = new JObject { ["resources"] = JObject.FromObject(account.Resources) },
+        ["dynamicData"] = new JObject(
+            from record in records
+            where account.Belongings.GetValueOrDefault(record.Kind)?[record.Id] is not null
+            group record.Id by record.Kind into kind
+            select new JProperty(kind.Key, new JObject(
+                from id in kind
+                select new JProperty(id, account.Belongings[kind.Key][id]!.DeepClone())))),
+    };
+
     public static JObject Links(Account account) => new(
         from link in account.Links
         select new JProperty(link.Key, new JObject

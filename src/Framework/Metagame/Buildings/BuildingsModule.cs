@@ -1,0 +1,26 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Rules;
+
+namespace Gatehouse.Framework.Metagame.Buildings;
+
+/// <summary>Binds the player's buildings. The rules act on the maps that logins and replies fill.</summary>
+internal sealed class BuildingsModule : MetagameModule
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Register(container => new BuildingsRegistry
+        {
+            Templates = container.Resolve<GameStaticModel>().Buildings,
+            Buildings = container.Resolve<GameDynamicModel>().Buildings,
+            Resources = new ResourcesWarehouse { Definitions = container.Resolve<GameStaticModel>().Resources },
+        }).SingleInstance();
+        builder.Single<BuildingsController>();
+        builder.Single<BuildingSystem>();
+        builder.Single<RandomIdGenerator>();
+        builder.Single<BuildingCommands>();
+    }
+}

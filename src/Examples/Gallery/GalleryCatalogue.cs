@@ -9,8 +9,8 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
 {
     private const string EffectPrefabs = "/Fx/";
 
-    // They need the whole game around them.
-    private static readonly string[] GameScenes = ["game/", "levels/"];
+    // They need a whole game around them.
+    private static readonly string[] GameScenes = ["game/", "levels/", "examples/town/"];
 
     /// <param name="gallery">The scene that shows all this, and not itself.</param>
     public IReadOnlyList<GalleryItem> Find(string gallery) =>

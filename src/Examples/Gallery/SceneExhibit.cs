@@ -38,7 +38,10 @@ public sealed class SceneExhibit : Exhibit
     public override void Begin()
     {
         _scenes.Open(_item!.Title);
-        _scenes.Instantiate(_templates.Find(_wayBack)!);
+        if (_scenes.Find<WayBack>() is null)
+        {
+            _scenes.Instantiate(_templates.Find(_wayBack)!);
+        }
     }
 
     protected override void OnCreate() => _open.Clicked += Begin;

@@ -1,0 +1,37 @@
+using Gatehouse.Framework.Backend.Client;
+
+namespace Gatehouse.Examples.Town.Services;
+
+/// <summary>
+/// A service on the page of services: what the player has of it, and a button for each thing that can be tried. A class
+/// that derives from it is on the page by itself. What it needs comes through its constructor.
+/// </summary>
+public abstract class ServiceRow
+{
+    public abstract string Title { get; }
+
+    /// <summary>The name of a picture.</summary>
+    public abstract string Icon { get; }
+
+    /// <summary>How things stand now. It is asked for in every frame in which the page is seen.</summary>
+    public virtual string State => "";
+
+    public abstract IReadOnlyList<ServiceButton> Buttons { get; }
+
+    /// <summary>What the player reads about a result code.</summary>
+    /// <param name="code">One of <see cref="ErrorCodes"/>.</param>
+    /// <param name="success">The code by which this service says that all is well.</param>
+    protected static string Outcome(int code, int success) =>
+        code == success ? "SUCCESS" : $"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}";
+}
+
+/// <summary>Something to try.</summary>
+/// <param name="Caption">What the button says.</param>
+/// <param name="Press">Does it, and tells what came of it.</param>
+public sealed record ServiceButton(string Caption, Func<Task<string>> Press)
+{
+    public ServiceButton(string caption, Func<string> press)
+        : this(caption, () => Task.FromResult(press()))
+    {
+    }
+}

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Hosts;
 using Xunit;
 
 namespace Gatehouse.Engine.Tests;
@@ -105,6 +106,25 @@ public sealed class CameraTests : IDisposable
         day.OnDayProgressChanged(0.25f);
         _test.Host.Run(1);
         Assert.Equal(0.25f, daylight.CyclePosition);
+    }
+
+    [Fact]
+    public void A_snapshot_is_exposed_for_its_time_and_the_window_keeps_its_camera()
+    {
+        Autofac.ResolutionExtensions.Resolve<Screen>(_test.Host.Container).Resize(1366, 1362);
+        var scene = _test.Load("""
+            {"objects": [{"name": "Camera", "components": {"Camera": {}}},
+              {"name": "Snapshot", "components": {"Camera": {"order": 1}, "SnapshotCamera": {"resolutionDownsampling": 4, "exposureTime": 0.25}}}]}
+            """);
+        var (camera, snapshot) = (scene.Roots[1].Get<Camera>()!, scene.Roots[1].Get<SnapshotCamera>()!);
+        Assert.Equal((342, 340, false), (snapshot.TargetTexture.Width, snapshot.TargetTexture.Height, camera.IsActive));
+
+        snapshot.TakeSnapshot();
+        _test.Host.Run(0.2);
+        Assert.True(camera.IsActive);
+        Assert.Equal("Camera", Autofac.ResolutionExtensions.Resolve<Cameras>(_test.Host.Container).Main!.Object.Name);
+        _test.Host.Run(0.2);
+        Assert.False(camera.IsActive);
     }
 
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.01f;

@@ -32,6 +32,9 @@ public sealed class Camera : Component
     [Field]
     public int Order { get; set; }
 
+    /// <summary>Set, the camera draws there and not on the window.</summary>
+    public CameraTexture? TargetTexture { get; set; }
+
     /// <summary>What changes its picture, in that order.</summary>
     internal List<ImageEffect> Effects { get; } = [];
 

@@ -10,7 +10,9 @@ public sealed class Cameras(Screen screen)
     public Screen Screen { get; } = screen;
 
     /// <summary>The camera that shows the world, or none.</summary>
-    public Camera? Main => _active.Count > 0 ? _active[^1] : null;
+    public Camera? Main => _active.FindLast(static camera => camera.TargetTexture is null);
+
+    internal List<Camera> Active => _active;
 
     internal void Add(Camera camera) =>
         _active.Insert(_active.FindLastIndex(other => other.Order <= camera.Order) + 1, camera);

@@ -8,7 +8,7 @@ namespace Gatehouse.Engine.Interface;
 /// <summary>Shows figures in a menu, alive, as a camera of their own sees them. They stand far away from the world.</summary>
 public sealed class FigurePicture : Graphic
 {
-    /// <summary>Its order must be below that of the camera that shows the world.</summary>
+    /// <summary>One with a texture of its own shows what it has drawn there. For any other, its order must be below that of the camera that shows the world.</summary>
     [Field]
     internal Camera Camera { get; private set; } = null!;
 

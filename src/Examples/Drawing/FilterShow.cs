@@ -5,7 +5,7 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Examples.Drawing;
 
-/// <summary>Lets one try what changes the camera's picture, and cut the world open at any height.</summary>
+/// <summary>Lets one try what changes the camera's picture, cut the world open at any height, and take a picture of it.</summary>
 public sealed class FilterShow : Component
 {
     [Field]
@@ -16,6 +16,16 @@ public sealed class FilterShow : Component
 
     [Field]
     private readonly SetMaskPlanes _planes = null!;
+
+    [Field]
+    private readonly SnapshotCamera _photographer = null!;
+
+    [Field]
+    private readonly Button _snapshotButton = null!;
+
+    /// <summary>Holds the last picture.</summary>
+    [Field]
+    private readonly SceneObject _frame = null!;
 
     [Field]
     private readonly Toggle _photoToggle = null!;
@@ -31,6 +41,14 @@ public sealed class FilterShow : Component
         _photoToggle.Changed += isOn => _photo.Enabled = isOn;
         _blurToggle.Changed += isOn => _blur.Enabled = isOn;
         _height.Changed += Cut;
+        _snapshotButton.Clicked += TakePicture;
+        _frame.Active = false;
+    }
+
+    private void TakePicture()
+    {
+        _frame.Active = true;
+        _photographer.TakeSnapshot();
     }
 
     private void Cut(float height)

@@ -19,6 +19,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly RenderTarget _still = new();
     private readonly RenderTarget _fineStill = new(samples: 4);
     private readonly RenderTarget[] _shown = [new(), new()];
+    private readonly Lazy<Filter> _copy = new(() => new Filter());
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _smooth = new(FullPicture.VertexCode, WorldShaders.SmoothFragment);
     private readonly SunShadow _shadow = new(cuts);
@@ -36,29 +37,64 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
 
     public void Draw()
     {
-        if (cameras.Main is not { } camera)
+        if (cameras.Main is not { } main)
         {
             return;
         }
 
+        Rlgl.DrawRenderBatchActive();
+        _programs = cuts.AreSet ? _cutPrograms.Value : _wholePrograms;
+        Draw(main, clock.DeltaTime);
+        foreach (var camera in cameras.Active)
+        {
+            if (camera.TargetTexture is not null)
+            {
+                Draw(camera, seconds: 0f);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        _canvas.Dispose();
+        _still.Dispose();
+        _fineStill.Dispose();
+        _full.Dispose();
+        _smooth.Dispose();
+        _shadow.Dispose();
+        _floorLight.Dispose();
+        _wholePrograms.Dispose();
+        if (_cutPrograms.IsValueCreated)
+        {
+            _cutPrograms.Value.Dispose();
+        }
+
+        if (_copy.IsValueCreated)
+        {
+            _copy.Value.Dispose();
+        }
+
+        Array.ForEach(_shown, picture => picture.Dispose());
+    }
+
+    private void Draw(Camera camera, float seconds)
+    {
         var view = camera.View;
         _frustum.Set(view);
-        Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
 
         // The world's x, y and z are those of a left hand, the driver expects a right one.
         Rlgl.SetCullFace(CullFront);
         Blending.Off();
-        models.Prepare(_frustum, view, clock.DeltaTime);
+        models.Prepare(_frustum, view, seconds);
         _crowd = figures.Prepare(_frustum, view, daylight.SunDirection, _crowd);
         effects.Prepare(_frustum, view);
-        if (_shadow.Refresh(view, daylight.SunDirection, models))
+        if (camera.TargetTexture is null && _shadow.Refresh(view, daylight.SunDirection, models))
         {
             _floorLight.Draw(_shadow, models);
         }
 
-        _programs = cuts.AreSet ? _cutPrograms.Value : _wholePrograms;
         if (cuts.AreSet)
         {
             // One looks into what is cut.
@@ -67,7 +103,16 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         }
 
         var (width, height) = ((int)view.Screen.X, (int)view.Screen.Y);
-        DrawStill(view, width, height);
+        if (camera.TargetTexture is null)
+        {
+            DrawStill(view, width, height);
+        }
+        else
+        {
+            _canvas.Begin(width, height);
+            PaintStill(view);
+        }
+
         CastMovingShadows(view);
         Begin(_programs.Fine, view);
         models.DrawMoving(Finish.Fine);
@@ -95,25 +140,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
             ClipDistances.Set(false);
         }
 
-        ShowCanvas(camera.Effects, width, height);
-    }
-
-    public void Dispose()
-    {
-        _canvas.Dispose();
-        _still.Dispose();
-        _fineStill.Dispose();
-        _full.Dispose();
-        _smooth.Dispose();
-        _shadow.Dispose();
-        _floorLight.Dispose();
-        _wholePrograms.Dispose();
-        if (_cutPrograms.IsValueCreated)
-        {
-            _cutPrograms.Value.Dispose();
-        }
-
-        Array.ForEach(_shown, picture => picture.Dispose());
+        ShowCanvas(camera, width, height);
     }
 
     // While the view rests, the picture of what stands still is kept: then only what moves costs anything.
@@ -127,14 +154,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         if (moment != _kept)
         {
             (rests ? _fineStill : _canvas).Begin(width, height);
-            RenderTarget.Clear(daylight.HazeColor);
-            Begin(_programs.Fine, view);
-            models.DrawStill(Finish.Fine);
-            Begin(_programs.Wall, view);
-            models.DrawStill(Finish.Wall);
-            Begin(_programs.Floor, view);
-            _programs.Floor.Set("sunOnFloor", daylight.SunColor * daylight.SunDirection.Y);
-            models.DrawStill(Finish.Floor);
+            PaintStill(view);
             if (!rests)
             {
                 return;
@@ -145,6 +165,18 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         }
 
         _canvas.Begin(_still);
+    }
+
+    private void PaintStill(in View view)
+    {
+        RenderTarget.Clear(daylight.HazeColor);
+        Begin(_programs.Fine, view);
+        models.DrawStill(Finish.Fine);
+        Begin(_programs.Wall, view);
+        models.DrawStill(Finish.Wall);
+        Begin(_programs.Floor, view);
+        _programs.Floor.Set("sunOnFloor", daylight.SunColor * daylight.SunDirection.Y);
+        models.DrawStill(Finish.Floor);
     }
 
     // The shade is noted in the picture's opacity, so that overlapping limbs throw no darker shadow than one.
@@ -161,10 +193,11 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Rlgl.EnableDepthMask();
     }
 
-    private void ShowCanvas(List<ImageEffect> changes, int width, int height)
+    private void ShowCanvas(Camera camera, int width, int height)
     {
+        var (changes, texture) = (camera.Effects, camera.TargetTexture);
         var (now, next) = (_shown[0], _shown[1]);
-        RenderTarget.Begin(changes.Count > 0 ? now : null, width, height);
+        RenderTarget.Begin(changes.Count > 0 || texture is not null ? now : null, width, height);
         Blending.Off();
         _smooth.Use();
         _smooth.SetTexture("picture", 0, _canvas.Texture);
@@ -173,8 +206,14 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         _full.Draw();
         for (var i = 0; i < changes.Count; i++)
         {
-            changes[i].Draw(now, i < changes.Count - 1 ? next : null);
+            changes[i].Draw(now, i < changes.Count - 1 || texture is not null ? next : null);
             (now, next) = (next, now);
+        }
+
+        if (texture is not null)
+        {
+            _copy.Value.Draw(now, texture.Canvas, texture.Width, texture.Height);
+            RenderTarget.Begin(null, width, height);
         }
 
         Rlgl.DisableDepthTest();

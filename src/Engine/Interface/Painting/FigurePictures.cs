@@ -43,10 +43,19 @@ internal sealed class FigurePictures(FigurePainter figures) : IDisposable
         Blending.Off();
         foreach (var picture in pictures)
         {
-            if (picture is { Piece.Width: > 0, Rectangle.Alpha: > 0f, Camera.IsActive: true })
+            if (picture is not { Piece.Width: > 0, Rectangle.Alpha: > 0f })
+            {
+                continue;
+            }
+
+            if (picture.Camera.TargetTexture is { Canvas: { Width: > 0 } taken })
+            {
+                Shrink(taken, picture.Piece, atlas);
+            }
+            else if (picture.Camera is { IsActive: true, TargetTexture: null })
             {
                 DrawFigures(picture);
-                Shrink(picture.Piece, atlas);
+                Shrink(_canvas, picture.Piece, atlas);
             }
         }
 
@@ -87,13 +96,13 @@ internal sealed class FigurePictures(FigurePainter figures) : IDisposable
         Rlgl.SetCullFace(CullBack);
     }
 
-    private void Shrink(Piece piece, uint atlas)
+    private void Shrink(RenderTarget picture, Piece piece, uint atlas)
     {
         Rlgl.FramebufferAttach(_atlas, atlas, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.EnableFramebuffer(_atlas);
         Rlgl.Viewport(piece.X, piece.Y, piece.Width, piece.Height);
         _shrink.Use();
-        _shrink.SetTexture("picture", 0, _canvas.Texture);
+        _shrink.SetTexture("picture", 0, picture.Texture);
         _shrink.Set("place", new Vector4(piece.X, piece.Y, piece.Width, piece.Height));
         _full.Draw();
     }

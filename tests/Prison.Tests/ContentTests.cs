@@ -22,6 +22,11 @@ namespace Gatehouse.Prison.Tests;
 /// <summary>Reads everything in content/ and names what is missing, misspelt or used by nothing.</summary>
 public sealed class ContentTests : IDisposable
 {
+    private const string Zone = "zone in game-data.json";
+
+    /// <summary>They have templates of their own.</summary>
+    private const string OtherGames = "examples/";
+
     /// <summary>Fields that name something in another file. "Model.name" is the field "name" of a "Model".</summary>
     private static readonly (string Kind, string[] Fields)[] NamingFields =
     [
@@ -34,7 +39,7 @@ public sealed class ContentTests : IDisposable
         ("scene", ["scene", "sceneName", "root"]),
         ("sound", ["clips", "songs"]),
         ("machine", ["machine"]),
-        ("zone in game-data.json", ["templateId"]),
+        (Zone, ["templateId"]),
     ];
 
     private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
@@ -57,7 +62,7 @@ public sealed class ContentTests : IDisposable
             ["scene"] = [.. _files.SceneNames],
             ["sound"] = [.. sounds.Effects, .. sounds.Songs],
             ["machine"] = [.. _host.Container.Resolve<MachineLibrary>().Files.SelectMany(file => file.Machines).Select(machine => machine.Name)],
-            ["zone in game-data.json"] = [.. GameDataTests.Read().Zones.Keys],
+            [Zone] = [.. GameDataTests.Read().Zones.Keys],
         };
     }
 
@@ -97,6 +102,7 @@ public sealed class ContentTests : IDisposable
             from naming in NamingFields
             where naming.Fields.Contains(field.Name) || naming.Fields.Contains($"{(field.Parent?.Parent as JProperty)?.Name}.{field.Name}")
             where (field.Parent?.Parent as JProperty)?.Name != "keys"
+            where naming.Kind != Zone || !file.Annotation<DataFileName>()!.Name.StartsWith(OtherGames, StringComparison.Ordinal)
             from value in field.Value is JArray list ? list : [field.Value]
             let name = value.Type == JTokenType.String ? (string)value! : ""
             where name.Length > 0 && !_known[naming.Kind].Contains(name)

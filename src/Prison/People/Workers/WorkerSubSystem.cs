@@ -54,6 +54,11 @@ public class WorkerSubSystem
         if (HomeZone is { } home)
         {
             var place = home.Slots.GetRandomSlot(slot => slot.Type == _arrivalSlotType);
+            if (place is null && home.IsBuilt)
+            {
+                Log.Error($"{home.Id} has no slot of type {_arrivalSlotType}, where a {Type} arrives");
+            }
+
             worker.Navigation.Teleport(place?.View?.Position ?? default);
         }
 

@@ -98,7 +98,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     /// <summary>Plays an effect around him, until another one or none is asked for.</summary>
     public void ShowMoment(string? effect)
     {
-        _moment ??= Object.Find("Moment")?.Get<Effect>();
+        _moment ??= Object.Children.Select(static sign => sign.Get<Effect>()).FirstOrDefault(static effect => effect is not null);
         if (_moment is null)
         {
             return;

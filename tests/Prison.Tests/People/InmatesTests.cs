@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
@@ -99,6 +100,17 @@ public sealed class InmatesTests : IDisposable
 
         Until(() => _game.Get<PeopleSystem>().Count(crew) == 1);
         Until(() => Prisoners.Prisoners.Count == 0 && _game.Get<PeopleSystem>().Count(crew) == 0);
+    }
+
+    [Fact]
+    public void Whoever_goes_home_is_noticed_from_afar()
+    {
+        var prisoner = MoveIn();
+        Effect? Moment() => prisoner.View?.Object.GetAllBelow<Effect>().FirstOrDefault(static effect => effect.IsActive);
+        Assert.Null(Moment());
+        prisoner.Exit();
+        Until(() => Moment()?.Name == "Free");
+        Until(() => Moment() is null);
     }
 
     [Fact]

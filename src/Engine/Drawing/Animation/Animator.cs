@@ -25,7 +25,10 @@ public sealed class Animator : Component, IUpdated
     private SceneObject?[] _moved = [];
     private (Vector3 Position, Quaternion Rotation, Vector3 Scale)[] _rest = [];
     private bool _isAsked;
+    private bool _isFigure;
     private float _time;
+    private float _lead = -1f;
+    private float _ahead;
 
     /// <summary>The file below content/animations; without one, the figure that the object shows knows its own.</summary>
     [Field]
@@ -46,7 +49,7 @@ public sealed class Animator : Component, IUpdated
     public string StateName => Clip?.Name ?? "";
 
     /// <summary>Seconds into the clip, or into its present round.</summary>
-    public float ClipTime => Clip?.TimeAt(_time) ?? 0;
+    public float ClipTime => Clip?.TimeAt(_time + _ahead) ?? 0;
 
     /// <summary>Raised with the name of a clip when it begins and when it ends.</summary>
     public event Action<string>? StateEntered;
@@ -62,6 +65,9 @@ public sealed class Animator : Component, IUpdated
     internal float Blend => ClipBefore is null ? 1 : Math.Min(_time / BlendTime, 1);
 
     private AnimationSet? Set => _set ??= FindSet();
+
+    /// <summary>People who do the same side by side are never in step. It is a part of a clip's length.</summary>
+    private float Lead => _lead < 0 ? _lead = _chance.Between(0, 1) : _lead;
 
     /// <summary>Plays a clip from its start.</summary>
     public void Play(string clip)
@@ -213,6 +219,7 @@ public sealed class Animator : Component, IUpdated
         (ClipBefore, TimeBefore) = (left, ClipTime);
         (Clip, _time) = (clip, 0);
         FindMoved(clip);
+        _ahead = _isFigure && clip.End == ClipEnd.Loop ? clip.Seconds * Lead : 0;
         MoveObjects();
         if (left is not null)
         {
@@ -236,7 +243,8 @@ public sealed class Animator : Component, IUpdated
     private void FindMoved(Clip clip)
     {
         PutBack();
-        if (Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null)
+        _isFigure = Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure is not null;
+        if (_isFigure)
         {
             return;
         }

@@ -86,6 +86,7 @@ public sealed class PrisonerController : PeopleController
 
     protected override void TickInternal(float deltaTime)
     {
+        Queue.Tick(deltaTime);
         if (PrisonerModel.NeedGuard || PrisonerModel.NeedDoctor)
         {
             _prisoners.Call(this);

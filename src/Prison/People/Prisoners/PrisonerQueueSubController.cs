@@ -6,6 +6,15 @@ namespace Gatehouse.Prison.People.Prisoners;
 /// <summary>Lets a prisoner stand in line, and tells his machine how he gets on.</summary>
 public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQueueEventsListener
 {
+    private const float LongestPause = 0.7f;
+
+    /// <summary>Spreads numbers that follow each other.</summary>
+    private const float GoldenRatio = 0.618f;
+
+    private Vector3? _place;
+    private float _pause;
+    private bool _isLate;
+
     /// <summary>The line that he stands in.</summary>
     public QueueController? Queue { get; private set; }
 
@@ -26,8 +35,23 @@ public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQ
 
     public void OnAssignQueuePosition(Vector3 worldPoint)
     {
-        prisoner.Navigation.MoveTo(worldPoint);
+        if (worldPoint != _place)
+        {
+            // Nobody in a line steps forward in the same moment as his neighbour.
+            (_isLate, _pause) = (true, _place is null ? 0f : LongestPause * (prisoner.Id * GoldenRatio % 1f));
+            _place = worldPoint;
+        }
+
         prisoner.SendEvent("QUEUE_POSITION_UPDATED");
+    }
+
+    public void Tick(float deltaTime)
+    {
+        if (_isLate && (_pause -= deltaTime) <= 0f)
+        {
+            _isLate = false;
+            prisoner.Navigation.MoveTo(_place!.Value);
+        }
     }
 
     public void OnFinishQueue()
@@ -45,15 +69,17 @@ public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQ
     {
         Queue?.Remove(this);
         Queue?.AdvanceQueue();
-        Queue = null;
+        Forget();
     }
 
     private void Leave(string reason)
     {
         if (Queue is not null)
         {
-            Queue = null;
+            Forget();
             prisoner.SendEvent(reason);
         }
     }
+
+    private void Forget() => (Queue, _place, _isLate) = (null, null, false);
 }

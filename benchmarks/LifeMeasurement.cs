@@ -23,11 +23,7 @@ public sealed class LifeMeasurement : Measurement
         BuiltPrisons.Write(folder, "PRISON_00");
         using var host = WindowHost.Open(
             "Life", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder), new PictureModule(drawn => picture = drawn));
-        host.Scenes.Open("Boot");
-        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
-        {
-            host.RunFrame(HeadlessHost.FrameTime);
-        }
+        PlayedPrison.Enter(host);
 
         var frames = new (double Milliseconds, long Bytes)[FramesInDay];
         for (var i = 0; i < 2 * FramesInDay; i++)

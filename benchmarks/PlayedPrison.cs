@@ -25,14 +25,20 @@ internal sealed class PlayedPrison : IDisposable
         }
 
         Host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(_folder));
-        Host.Scenes.Open("Boot");
-        while (Host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
-        {
-            Host.RunFrame(HeadlessHost.FrameTime);
-        }
+        Enter(Host);
     }
 
     public HeadlessHost Host { get; }
+
+    /// <summary>Starts the game and waits until it is played.</summary>
+    public static void Enter(Host host)
+    {
+        host.Scenes.Open("Boot");
+        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
+        {
+            host.RunFrame(HeadlessHost.FrameTime);
+        }
+    }
 
     public T Get<T>()
         where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();

@@ -195,6 +195,7 @@ public sealed class GameSystem : Component, IUpdated
         _people.Dispose();
         _fights.Dispose();
         _patrols.Dispose();
+        _riots.Dispose();
         _boosters.Dispose();
         _garbage.Dispose();
         _doors.Dispose();

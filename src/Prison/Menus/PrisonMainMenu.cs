@@ -6,6 +6,7 @@ using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 
 namespace Gatehouse.Prison.Menus;
@@ -42,6 +43,12 @@ public sealed class PrisonMainMenu : Menu
 
     [Field]
     private readonly BenefitsAlertDisplayer _benefitsAlertWidget = null!;
+
+    [Field]
+    private readonly RiotAlert _riotAlert = null!;
+
+    [Inject]
+    private readonly RiotService _riots = null!;
 
     [Inject]
     private readonly PrisonLevelsSystem _levels = null!;
@@ -83,6 +90,8 @@ public sealed class PrisonMainMenu : Menu
     public void HideBoosterButton() => _vipBoosterButton.Hide();
 
     public void ShowBenefitAlert(BenefitType type, double amount) => _benefitsAlertWidget.ShowAlertMessage(type, amount);
+
+    protected override void InitializeInternal() => _riotAlert.BindTo(_riots);
 
     protected override void GainFocusInternal() => Refresh();
 }

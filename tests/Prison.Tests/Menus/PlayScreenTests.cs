@@ -36,6 +36,23 @@ public sealed class PlayScreenTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void A_riot_is_told_with_its_time_until_it_ends()
+    {
+        var (riots, alert) = (_game.Get<RiotService>(), _game.Get<PrisonMainMenu>().Object.Find("RiotAlert")!);
+        var (area, edge) = (alert.Find("Area")!, alert.Find("Top")!.Get<Image>()!);
+        Assert.Equal((false, 0), (area.Active, edge.Color.A));
+
+        riots.StartRiot();
+        _game.Host.Run(1.5);
+        Assert.Equal((true, "1m 59s"), (area.Active, area.Find("TimeLeft")!.Get<Label>()!.Text));
+        Assert.NotEqual(0, edge.Color.A);
+
+        riots.FinishRiot();
+        _game.Host.Run(0.5);
+        Assert.Equal((false, 0), (area.Active, edge.Color.A));
+    }
+
+    [Fact]
     public void Every_figure_of_the_header_is_true()
     {
         _game.Get<TimeService>().SetGameTime(1430);

@@ -72,6 +72,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
         {
             Rlgl.EnableVertexArray(_array);
             Rlgl.DrawVertexArrayElements(0, count, null);
+            Drawn.Add(count);
         }
     }
 
@@ -113,6 +114,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
         {
             Rlgl.EnableVertexArray(_array);
             Rlgl.DrawVertexArrayElementsInstanced(0, _count, null, _instanceCount);
+            Drawn.Add(_count, _instanceCount);
         }
     }
 

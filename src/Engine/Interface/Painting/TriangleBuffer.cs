@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Drawing.Graphics;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Interface.Painting;
@@ -50,6 +51,7 @@ internal sealed class TriangleBuffer : IDisposable
     {
         Rlgl.EnableVertexArray(_array);
         Rlgl.DrawVertexArray(0, Count);
+        Drawn.Add(Count);
         Rlgl.DisableVertexArray();
     }
 

@@ -17,6 +17,12 @@ public sealed record RiotProgressSetupNode(float[] Range, float RiotProbability)
 /// <summary>Knows when the prisoners are ready for a riot, and how long one lasts.</summary>
 public sealed class RiotService(RiotSettings settings, Chance chance)
 {
+    /// <summary>It will last so many seconds.</summary>
+    public event Action<int>? RiotStarted;
+
+    /// <summary>The guards have ended it, or its time is over.</summary>
+    public event Action? RiotEnded;
+
     /// <summary>Another second has gone by; so many are left.</summary>
     public event Action<int>? RiotUpdated;
 
@@ -41,12 +47,23 @@ public sealed class RiotService(RiotSettings settings, Chance chance)
     {
         (IsRiotOnProgress, RiotTimeElapsed) = (true, 0f);
         Log.Info("#Riot# A riot has started in the prison.");
+        RiotStarted?.Invoke(settings.RiotDuration);
     }
 
     public void FinishRiot()
     {
         IsRiotOnProgress = false;
         Log.Info("#Riot# The riot has finished.");
+        RiotEnded?.Invoke();
+    }
+
+    /// <summary>A riot stays behind in the prison that is left.</summary>
+    public void Dispose()
+    {
+        if (IsRiotOnProgress)
+        {
+            FinishRiot();
+        }
     }
 
     public void Tick(float deltaTime)
@@ -67,6 +84,7 @@ public sealed class RiotService(RiotSettings settings, Chance chance)
         {
             IsRiotOnProgress = false;
             Log.Info("#Riot# Has timed out without being finished by the guards.");
+            RiotEnded?.Invoke();
         }
     }
 

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Monetisation.Achievements;
 using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Examples.Town;
@@ -31,7 +32,9 @@ public sealed class TownWorldInstaller : Installer
         builder.Existing(content);
         builder.Existing(new PlayerFolder(Path.Combine(_player.Root, _folder)));
         builder.Single<Preferences>();
-        builder.Register(_ => new SettingsFile(content).Read<KernelSettings>(nameof(KernelSettings))).SingleInstance();
+        var settings = new SettingsFile(content);
+        builder.Register(_ => settings.Read<KernelSettings>(nameof(KernelSettings))).SingleInstance();
+        builder.Register(_ => settings.Read<AchievementSettings>(nameof(AchievementSettings))).SingleInstance();
         builder.Single<JsonSystem>();
         builder.Single<GameStaticModel>();
         builder.Single<GameDynamicModel>();

@@ -1,11 +1,10 @@
 using System.Collections.Immutable;
-using System.Globalization;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Rules;
 using Newtonsoft.Json.Linq;
 
@@ -97,7 +96,7 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
 
     /// <summary>When the player did it. What he says is taken for true as far as it can be.</summary>
     private int TimeOf(ServerRequest request) =>
-        int.TryParse(request.Text("Time"), CultureInfo.InvariantCulture, out var time) && Math.Abs((long)time - clock.UtcNow.ToTimestamp()) <= LargestDelay
+        request.NumberInText("Time") is var time && Math.Abs((long)time - clock.UtcNow.ToTimestamp()) <= LargestDelay
             ? time
             : throw new RefusalException(ErrorCodes.BuildingsInvalidTime);
 }

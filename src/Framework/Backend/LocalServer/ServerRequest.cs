@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json.Linq;
 
@@ -15,6 +16,9 @@ internal sealed class ServerRequest(JObject data, Sessions sessions, ServerRecor
 
     public int Number(string name) =>
         data[name] is { Type: JTokenType.Integer } number && (long)number is >= int.MinValue and <= int.MaxValue and var value ? (int)value : throw Bad();
+
+    /// <summary>Some commands write their numbers as texts.</summary>
+    public int NumberInText(string name) => int.TryParse(Text(name), CultureInfo.InvariantCulture, out var number) ? number : throw Bad();
 
     public float Fraction(string name) => data[name] is { Type: JTokenType.Float or JTokenType.Integer } number ? (float)number : throw Bad();
 

@@ -3,6 +3,8 @@ using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Metagame;
+using Gatehouse.Framework.Metagame.Characters;
+using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 

@@ -7,6 +7,8 @@ using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Metagame;
+using Gatehouse.Framework.Metagame.Characters;
+using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Framework.Rules;

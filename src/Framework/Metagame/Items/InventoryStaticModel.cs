@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Items;
 
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public record InventoryStaticModel

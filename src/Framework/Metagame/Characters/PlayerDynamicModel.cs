@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Characters;
 
 /// <summary>What a player owns, by id.</summary>
 public class PlayerDynamicModel

@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Characters;
 
 /// <summary>How a value grows with the level, from 0 to 1.</summary>
 public record LevelingStaticModel

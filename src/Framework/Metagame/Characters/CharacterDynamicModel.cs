@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using R3;
 
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Characters;
 
 /// <summary>What the player has made of one character.</summary>
 public class CharacterDynamicModel

@@ -1,0 +1,193 @@
+using Gatehouse.Framework.Backend.Client;
+
+namespace Gatehouse.Framework.Metagame.Items;
+
+/// <summary>
+/// The rules of a player's things. The game and its server both go by them, each with its own records. Every operation
+/// answers with one of <see cref="ErrorCodes"/>; a refusal changes nothing.
+/// </summary>
+public sealed class ItemOperations(
+    Dictionary<string, ItemStaticModel> templates,
+    Dictionary<string, InventoryStaticModel> inventoryTemplates,
+    Dictionary<string, ItemDynamicModel> items,
+    Dictionary<string, InventoryDynamicModel> inventories)
+{
+    private const string NotCraftable = "none";
+
+    public Item? FindItem(string id) =>
+        items.TryGetValue(id, out var data) && templates.TryGetValue(data.TemplateId, out var template) ? new Item(template, data) : null;
+
+    public Inventory? FindInventory(string id) =>
+        inventories.TryGetValue(id, out var data) && inventoryTemplates.TryGetValue(data.TemplateId, out var template)
+            ? new Inventory(template, data, FindItem)
+            : null;
+
+    /// <summary>Lets two slots exchange what lies in them. Whether they take it is for the caller to ask.</summary>
+    public int MoveOrSwap(string sourceInventory, int sourcePosition, string targetInventory, int targetPosition)
+    {
+        if (FindInventory(sourceInventory) is not { } source || FindInventory(targetInventory) is not { } target)
+        {
+            return ErrorCodes.InventoryInvalidInstanceId;
+        }
+
+        if (source.GetItemBySlotPosition(sourcePosition) is not { } item || !target.HasSlot(targetPosition))
+        {
+            return ErrorCodes.InventoryInvalidSlot;
+        }
+
+        if (item.Quantity < 1)
+        {
+            return ErrorCodes.ItemsNoQuantity;
+        }
+
+        var other = target.Data.GetSlotByPosition(targetPosition)?.ItemId;
+        source.Data.SetOrRemoveSlot(sourcePosition, other);
+        target.Data.SetOrRemoveSlot(targetPosition, item.Id);
+        return ErrorCodes.ItemsNone;
+    }
+
+    /// <summary>Throws things away.</summary>
+    public int Remove(string inventoryId, int position, int quantity)
+    {
+        if (FindInventory(inventoryId) is not { } inventory)
+        {
+            return ErrorCodes.InventoryInvalidInstanceId;
+        }
+
+        if (inventory.GetItemBySlotPosition(position) is not { } item)
+        {
+            return ErrorCodes.InventoryInvalidSlot;
+        }
+
+        if (quantity <= 0)
+        {
+            return ErrorCodes.ItemsInvalidOperation;
+        }
+
+        if (item.Quantity < quantity)
+        {
+            return ErrorCodes.ItemsNoQuantity;
+        }
+
+        Take(inventory, item, quantity);
+        return ErrorCodes.ItemsNone;
+    }
+
+    /// <summary>Raises the level of a thing for the materials of its recipe. A stack used up keeps its slot.</summary>
+    public int ImproveItem(string id, Inventory resources)
+    {
+        if (FindItem(id) is not { } item)
+        {
+            return ErrorCodes.ItemsInvalidInstanceId;
+        }
+
+        var code = FindMaterials(item.Template, resources, out var materials);
+        if (code == ErrorCodes.ItemsNone)
+        {
+            materials.ForEach(material => material.Stack.Data.Quantity -= material.Amount);
+            item.Data.Level++;
+        }
+
+        return code;
+    }
+
+    /// <summary>Makes one thing. Its price is for the caller to take.</summary>
+    /// <param name="id">What it shall be called, unless it goes onto a stack.</param>
+    /// <param name="templateId">What is made.</param>
+    /// <param name="resources">Where the materials lie, and where it goes.</param>
+    /// <param name="funds">What the player has of the recipe's currency.</param>
+    public int CraftItem(string id, string templateId, Inventory resources, int funds)
+    {
+        if (!templates.TryGetValue(templateId, out var template))
+        {
+            return ErrorCodes.ItemsInvalidTemplateId;
+        }
+
+        if (funds < template.CraftingCost)
+        {
+            return ErrorCodes.ItemsCraftingNotEnoughResources;
+        }
+
+        var code = FindMaterials(template, resources, out var materials);
+        if (code == ErrorCodes.ItemsNone)
+        {
+            code = AddItem(id, template, resources);
+        }
+
+        if (code == ErrorCodes.ItemsNone)
+        {
+            materials.ForEach(material => Take(resources, material.Stack, material.Amount));
+        }
+
+        return code;
+    }
+
+    private static int FindMaterials(ItemStaticModel template, Inventory resources, out List<(Item Stack, int Amount)> materials)
+    {
+        materials = [];
+        if (template.CraftingMaterials.FirstOrDefault(NotCraftable).Contains(NotCraftable, StringComparison.OrdinalIgnoreCase))
+        {
+            return ErrorCodes.ItemsInvalidOperation;
+        }
+
+        foreach (var (material, amount) in template.CraftingMaterials.Zip(template.CraftingAmount))
+        {
+            if (resources.GetItemByTemplate(material) is not { } stack)
+            {
+                return ErrorCodes.ItemsSourceItemNotFound;
+            }
+
+            if (stack.Quantity < amount)
+            {
+                return ErrorCodes.ItemsCraftingInsufficientItems;
+            }
+
+            materials.Add((stack, amount));
+        }
+
+        return ErrorCodes.ItemsNone;
+    }
+
+    /// <summary>Puts one more onto the stack of its kind, or begins one.</summary>
+    private int AddItem(string id, ItemStaticModel template, Inventory inventory)
+    {
+        if (inventory.GetItemByTemplate(template.Id) is { } stack)
+        {
+            stack.Data.Quantity++;
+            return ErrorCodes.ItemsNone;
+        }
+
+        var position = inventory.FindFreeValidSlotForItem(template);
+        if (position < 0)
+        {
+            return ErrorCodes.InventoryFull;
+        }
+
+        var item = new ItemDynamicModel
+        {
+            Id = id,
+            TemplateId = template.Id,
+            Quantity = 1,
+            StatsModified = template.StatsModified,
+            StatsModifiedValues = template.StatsModifiedValues,
+            Inventory = inventory.Id,
+        };
+        if (!items.TryAdd(id, item))
+        {
+            return ErrorCodes.ItemsInvalidInstanceId;
+        }
+
+        inventory.Data.SetOrRemoveSlot(position, id);
+        return ErrorCodes.ItemsNone;
+    }
+
+    private void Take(Inventory inventory, Item item, int quantity)
+    {
+        item.Data.Quantity -= quantity;
+        if (item.Quantity == 0)
+        {
+            inventory.Data.Slots.RemoveAll(slot => slot.ItemId == item.Id);
+            items.Remove(item.Id);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Characters;
+using Gatehouse.Framework.Metagame.Items;
+using Gatehouse.Framework.Metagame.Stats;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Town;
+
+public sealed class ItemTests : IDisposable
+{
+    private const string Bag = "INV_BASE";
+    private const string Worn = "INV_EQUIP";
+    private const int Head = 0;
+    private const int Feet = 4;
+
+    private readonly TownHost _town = new();
+
+    private ItemSystem Items => _town.Get<ItemSystem>();
+
+    private (float Most, float Now) Health => (ValueOf(CharacterStatType.MAX_HP), ValueOf(CharacterStatType.HP));
+
+    private string[] Things =>
+    [
+        .. from id in new[] { Bag, Worn }
+           from slot in Items.FindInventory(id)!.Data.Slots
+           let item = Items.FindItem(slot.ItemId)!
+           orderby id, slot.Position
+           select $"{id} {slot.Position}: {item.Quantity} {item.Template.Id} {item.Level}",
+    ];
+
+    public void Dispose() => _town.Dispose();
+
+    [Fact]
+    public void What_is_worn_and_made_is_there_after_a_restart()
+    {
+        var bag = Items.FindInventory(Bag)!;
+        Assert.Equal((110, 110), Health);
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.MoveOrSwap(Bag, 0, Worn, Head)));
+        Assert.Equal((120, 120), Health);
+
+        bool? isAnswered = null;
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.ImproveItem("IT_1", bag, isOk => isAnswered = isOk)));
+        Assert.True(isAnswered);
+        Assert.Equal(ErrorCodes.ItemsCraftingInsufficientItems, Do(() => Items.CraftItem("CAP", bag)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.CraftItem("BOOTS", bag)));
+        Assert.Equal(ErrorCodes.ItemsSourceItemNotFound, Do(() => Items.CraftItem("BOOTS", bag)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.CraftItem("CLOTH", bag)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.CraftItem("CLOTH", bag)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.MoveOrSwap(Bag, 0, Worn, Feet)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.MoveOrSwap(Bag, 1, Bag, 7)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.Remove(Bag, 2, 6)));
+
+        string[] things = ["INV_BASE 2: 10 WOOL 1", "INV_BASE 7: 2 CLOTH 1", "INV_EQUIP 0: 1 CAP 2", "INV_EQUIP 4: 1 BOOTS 1"];
+        Assert.Equal(things, Things);
+        _town.Restart();
+        Assert.Equal(things, Things);
+        Assert.Equal((125, 125), Health);
+        Assert.Equal(450, _town.Amount("gold"));
+
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.Remove(Bag, 2, 10)));
+        Assert.Equal(3, _town.Get<GameDynamicModel>().Items.Count);
+        Assert.Empty(_town.Complaints);
+    }
+
+    [Fact]
+    public void What_the_server_refuses_starts_the_game_anew()
+    {
+        // The server does not know of this wool.
+        _town.Get<GameDynamicModel>().Items["IT_3"].Quantity = 100;
+        Assert.Equal(ErrorCodes.ItemsNone, Items.Remove(Bag, 2, 90));
+        _town.Host.Run(2);
+        Assert.Equal("INV_BASE 2: 20 WOOL 1", Things[2]);
+        Assert.Contains(_town.Complaints, line => line.Contains("Sync Error", StringComparison.Ordinal));
+    }
+
+    /// <summary>Answers at once, then gives the server time: it must come to the same end.</summary>
+    private int Do(Func<int> operate)
+    {
+        var code = operate();
+        var (things, gold) = (Things, _town.Amount("gold"));
+        _town.Host.Run(0.2);
+        Assert.Equal(things, Things);
+        Assert.Equal(gold, _town.Amount("gold"));
+        return code;
+    }
+
+    private float ValueOf(CharacterStatType stat) => _town.Get<CharacterWarehouse>().MainCharacter!.Stats.GetStat(stat).GetCurrentValue();
+}

@@ -66,11 +66,16 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void What_the_server_refuses_starts_the_game_anew()
     {
-        // The server does not know of this wool.
-        _town.Get<GameDynamicModel>().Items["IT_3"].Quantity = 100;
-        Assert.Equal(ErrorCodes.ItemsNone, Items.Remove(Bag, 2, 90));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.Remove(Bag, 1, 5)));
+        var (recipes, player) = (_town.Get<GameStaticModel>().Items, _town.Get<GameDynamicModel>());
+        recipes["BOOTS"] = recipes["BOOTS"] with { CraftingMaterials = ["WOOL"] };
+        Assert.Equal(ErrorCodes.ItemsNone, Items.CraftItem("BOOTS", Items.FindInventory(Bag)!));
+        Assert.Equal((3, 460), (player.Items.Count, _town.Amount("gold")));
+
+        // The server still makes boots of cloth.
         _town.Host.Run(2);
-        Assert.Equal("INV_BASE 2: 20 WOOL 1", Things[2]);
+        Assert.Equal(["INV_BASE 0: 1 CAP 1", "INV_BASE 2: 20 WOOL 1"], Things);
+        Assert.Equal((2, 500), (player.Items.Count, _town.Amount("gold")));
         Assert.Contains(_town.Complaints, line => line.Contains("Sync Error", StringComparison.Ordinal));
     }
 

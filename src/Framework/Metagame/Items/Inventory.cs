@@ -29,8 +29,6 @@ public sealed class Inventory
     /// <summary>The number of slots at the present level.</summary>
     public int Size => Template.Size[Data.Level];
 
-    public int UpgradeCost => Template.UpgradeCost[Data.Level];
-
     public bool HasSlot(int position) => position >= 0 && position < CategoriesAllowed.Count;
 
     public IEnumerable<Item> GetItems() => Data.Slots.Select(slot => _findItem(slot.ItemId)).OfType<Item>();

@@ -98,26 +98,25 @@ public sealed class ItemSystem(
         var code = operate();
         if (code == ErrorCodes.ItemsNone)
         {
-            Tell(call, [.. before.Except(player.Items.Keys)], look, answered).Forget();
+            Tell(call, [.. before.Except(player.Items.Keys)], [.. player.Items.Keys.Except(before)], look, answered).Forget();
             Changed?.Invoke();
         }
 
         return code;
     }
 
-    private async Task Tell(CallBase call, string[] gone, Func<object>? look, Action<bool>? answered)
+    private async Task Tell(CallBase call, string[] gone, string[] made, Func<object>? look, Action<bool>? answered)
     {
         var expected = look?.Invoke();
         await server.Send(call, server);
 
-        // The answer to an earlier request may have brought them back.
-        Array.ForEach(gone, id => player.Items.Remove(id));
+        // Answers never remove: an earlier one may have brought back what is gone, and no later one takes away what was not made.
+        Array.ForEach(call.IsOk ? gone : made, id => player.Items.Remove(id));
         if (!call.IsOk || !Equals(look?.Invoke(), expected))
         {
             messageBus.Notify(new SyncErrorEvent(call.ErrorCode));
         }
 
-        Changed?.Invoke();
         answered?.Invoke(call.IsOk);
     }
 

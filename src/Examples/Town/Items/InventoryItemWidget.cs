@@ -1,0 +1,132 @@
+using System.Numerics;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Metagame.Items;
+
+namespace Gatehouse.Examples.Town.Items;
+
+/// <summary>A stack in its slot. It can be dragged to another slot or to where things are thrown away, and tells about itself.</summary>
+public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick, IDrag
+{
+    private Item _item = null!;
+    private InventorySlotWidget _slot = null!;
+
+    /// <summary>Where it was pressed, seen from its own middle.</summary>
+    private Vector2 _pointerOffset;
+
+    [Field]
+    private readonly Image _icon = null!;
+
+    [Field]
+    private readonly Label _quantityLabel = null!;
+
+    [Inject]
+    private readonly ItemSystem _itemSystem = null!;
+
+    [Inject]
+    private readonly Sprites _sprites = null!;
+
+    private Rectangle Rectangle => Object.Get<Rectangle>()!;
+
+    private AlphaGroup CanvasGroup => Object.Get<AlphaGroup>()!;
+
+    public void SetItem(Item item, InventorySlotWidget slot)
+    {
+        (_item, _slot) = (item, slot);
+        _icon.Sprite = _sprites.TryFind($"item_{item.Template.Id.ToLowerInvariant()}") ?? _icon.Sprite;
+        _quantityLabel.Text = $"{item.Quantity}";
+        ResetPosition();
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left)
+        {
+            _pointerOffset = Rectangle.FromScreen(pointer.Position);
+        }
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left)
+        {
+            _slot.Grid.ItemInfoWidget.Enable(_item);
+        }
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (pointer.Button != PointerButton.Left)
+        {
+            return;
+        }
+
+        // What lies below shall take the drop.
+        CanvasGroup.Touch = false;
+        var above = _slot.Grid.DraggingItemTransform;
+        Object.SetParent(above, keepWorldPlace: false);
+        var sheet = above.Get<Rectangle>()!;
+        Rectangle.MoveTo(sheet.OnCanvas(sheet.FromScreen(pointer.Position)) - _pointerOffset);
+    }
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        if (pointer.Button != PointerButton.Left)
+        {
+            return;
+        }
+
+        ResetPosition();
+        if (pointer.Under?.GetAbove<InventorySlotWidget>() is { } target)
+        {
+            MoveTo(target);
+        }
+        else if (pointer.Under?.GetAbove<RemoveItemSlotWidget>() is not null)
+        {
+            Try(_itemSystem.Remove(_slot.Grid.Inventory!.Id, _slot.SlotId, _item.Quantity));
+        }
+    }
+
+    private void MoveTo(InventorySlotWidget target)
+    {
+        if (target == _slot)
+        {
+            return;
+        }
+
+        if (target.CanStoreItem(_item))
+        {
+            Try(_itemSystem.MoveOrSwap(_slot.Grid.Inventory!.Id, _slot.SlotId, target.Grid.Inventory!.Id, target.SlotId));
+        }
+        else
+        {
+            _slot.Grid.Refuse(_item.Categories.Contains(target.Category) || target.Category == ItemCategory.ALL
+                ? "Something else lies there"
+                : $"Only {target.Category} goes there");
+        }
+    }
+
+    private void Try(int code)
+    {
+        if (code != ErrorCodes.ItemsNone)
+        {
+            Log.Warning($"errorCode: {code}");
+            _slot.Grid.Refuse($"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}");
+        }
+    }
+
+    private void ResetPosition()
+    {
+        CanvasGroup.Touch = true;
+        Object.SetParent(_slot.Object, keepWorldPlace: false);
+        Rectangle.AnchoredPosition = Vector2.Zero;
+    }
+}
+
+/// <summary>Whatever is dropped on it is thrown away.</summary>
+public sealed class RemoveItemSlotWidget : Component;

@@ -1,0 +1,34 @@
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Characters;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Town;
+
+public sealed class CharacterWarehouseTests : IDisposable
+{
+    private readonly TownHost _town = new();
+
+    public void Dispose() => _town.Dispose();
+
+    [Fact]
+    public void Characters_are_linked_to_whom_they_become_and_to_their_players()
+    {
+        var (gameData, player) = (_town.Get<GameStaticModel>(), _town.Get<GameDynamicModel>());
+        var (characters, players) = (_town.Get<CharacterWarehouse>(), _town.Get<PlayerWarehouse>());
+        var hero = player.MainPlayer!.Id;
+        gameData.Characters["VETERAN"] = gameData.Characters["MAIN"] with { Id = "VETERAN" };
+        gameData.Characters["MAIN"] = gameData.Characters["MAIN"] with { EvolutionTarget = "VETERAN" };
+        player.Players["team"] = new PlayerDynamicModel { OwnedCharactersId = [hero, "old"] };
+        characters.Refill();
+        players.Refill();
+        Assert.False(characters.ResolvePending());
+        Assert.False(players.ResolvePending());
+
+        player.Characters["old"] = new CharacterDynamicModel { Id = "old", TemplateId = "VETERAN" };
+        characters.Refill();
+        Assert.True(characters.ResolvePending());
+        Assert.True(players.ResolvePending());
+        Assert.Equal("old", characters.Find(hero)!.EvolutionTarget!.Data.Id);
+        Assert.Equal([hero, "old"], players.Single().OwnedCharacters.Select(character => character.Data.Id));
+    }
+}

@@ -11,6 +11,9 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
     private const int MinFilter = 0x2801;
     private const int MagFilter = 0x2800;
     private const int Linear = 0x2601;
+    private const int WrapAcross = 0x2802;
+    private const int WrapUp = 0x2803;
+    private const int ClampToEdge = 0x812F;
     private const uint ReadFrame = 0x8CA8;
     private const int ColorAndDepth = 0x4000 | 0x0100;
 
@@ -104,6 +107,8 @@ internal sealed partial class RenderTarget(int samples = 1) : IDisposable
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, MinFilter, Linear);
         Rlgl.TextureParameters(Texture, MagFilter, Linear);
+        Rlgl.TextureParameters(Texture, WrapAcross, ClampToEdge);
+        Rlgl.TextureParameters(Texture, WrapUp, ClampToEdge);
         Attach(Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D);
         Attach(Rlgl.LoadTextureDepth(width, height, useRenderBuffer: true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Drawing.Graphics;
 using Raylib_cs;
 
@@ -6,6 +7,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <summary>
 /// The light on the floor, seen from above: soft shadows of all that stands still, and the pools of the lamps.
 /// Floors cover most of the picture, and with this map one look tells each of their pixels how bright it is.
+/// Whatever lies outside is read from its edge, which is in the sun and without lamps.
 /// </summary>
 internal sealed class FloorLight : IDisposable
 {
@@ -22,6 +24,9 @@ internal sealed class FloorLight : IDisposable
     public void Draw(SunShadow sun, ModelPainter models)
     {
         _map.Begin(Size, Size);
+        RenderTarget.Clear(Vector3.Zero);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(1, 1, Size - 2, Size - 2);
         _shadows.Use();
         _shadows.SetTexture("sunDepth", 1, sun.Texture);
         _shadows.Set("toSun", sun.ToMap);
@@ -35,6 +40,7 @@ internal sealed class FloorLight : IDisposable
         models.DrawLamps();
         Blending.Off();
         Rlgl.EnableDepthTest();
+        Rlgl.DisableScissorTest();
     }
 
     public void Dispose()

@@ -4,6 +4,7 @@ using Raylib_cs;
 namespace Gatehouse.Engine.Drawing.World;
 
 /// <summary>How far the sun's light gets in a part of the world, as a picture taken from the sun.</summary>
+/// <remarks>Its edge stays empty: whatever lies outside is read from there, and so counts as lit.</remarks>
 internal sealed class ShadowMap : IDisposable
 {
     private const int Size = 2048;
@@ -36,8 +37,9 @@ internal sealed class ShadowMap : IDisposable
         Area = area;
         Light = new View(area.Middle + (sun * depth), turn, projection, new Vector2(Size));
         Texel = MathF.Max(seen.Size.X, seen.Size.Y) / Size;
-        Continue();
+        Rlgl.EnableFramebuffer(_frame);
         Rlgl.ClearScreenBuffers();
+        Continue();
     }
 
     /// <summary>Draws on it again.</summary>
@@ -45,6 +47,15 @@ internal sealed class ShadowMap : IDisposable
     {
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(1, 1, Size - 2, Size - 2);
+    }
+
+    /// <summary>Draws elsewhere from now on.</summary>
+    public static void End()
+    {
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableFramebuffer();
     }
 
     public void Dispose()

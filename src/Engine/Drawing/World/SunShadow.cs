@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Graphics;
-using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.World;
 
@@ -87,7 +86,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             ClipDistances.Set(false);
         }
 
-        Rlgl.DisableFramebuffer();
+        ShadowMap.End();
         if (IsReady)
         {
             (_map, _next) = (_next, _map);

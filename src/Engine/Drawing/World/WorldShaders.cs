@@ -40,16 +40,10 @@ internal static class WorldShaders
         uniform sampler2D sunDepth;
         uniform float sunTexel;
 
-        float lit(vec3 place, vec2 offset)
-        {
-            vec2 at = place.xy + offset;
-            return textureLod(sunDepth, at, 0.0).r < place.z ? 0.0 : 1.0;
-        }
-
         float sunlight(vec3 point)
         {
             vec3 place = (toSun * vec4(point, 1.0)).xyz;
-            return textureLod(sunDepth, place.xy, 0.0).r < place.z ? 0.0 : 1.0;
+            return textureLod(sunDepth, place.xy, 0.0).r < min(place.z, 1.0) ? 0.0 : 1.0;
         }
 
         vec3 ambient(vec3 normal, float height)
@@ -268,13 +262,13 @@ internal static class WorldShaders
             vec3 light = shade + own * lampsAt(place);
             if (sun.r + sun.g > 0.0)
             {
-                vec2 at = sunPlace.xy * 2048.0 - 0.5;
+                vec2 at = clamp(sunPlace.xy * 2048.0 - 0.5, 0.0, 2046.99);
                 ivec2 texel = ivec2(at);
                 vec2 between = at - vec2(texel);
                 vec4 depths = vec4(
                     texelFetch(sunDepth, texel, 0).r, texelFetch(sunDepth, texel + ivec2(1, 0), 0).r,
                     texelFetch(sunDepth, texel + ivec2(0, 1), 0).r, texelFetch(sunDepth, texel + ivec2(1, 1), 0).r);
-                vec4 reached = step(vec4(sunPlace.z), depths);
+                vec4 reached = step(vec4(min(sunPlace.z, 1.0)), depths);
                 vec2 row = mix(reached.xz, reached.yw, between.x);
                 light += sun * mix(row.x, row.y, between.y);
             }

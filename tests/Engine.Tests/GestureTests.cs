@@ -55,10 +55,10 @@ public sealed class GestureTests : IDisposable
         Frame();
         _input.Click(new Vector2(10, 100));
         Frame();
-        _input.Press(new Vector2(10, 600));
+        _input.Press(new Vector2(20, 600), 1);
         Frame(0.3f);
         Frame(0.3f);
-        _input.Release();
+        _input.Release(1);
         Frame();
         Assert.Equal("tap 10,600 ", _seen);
 
@@ -66,6 +66,17 @@ public sealed class GestureTests : IDisposable
         _input.Click(new Vector2(10, 100));
         Frame();
         Assert.Equal("tap 10,600 tap 10,100 ", _seen);
+    }
+
+    [Fact]
+    public void A_mouse_takes_its_time_for_a_click()
+    {
+        _input.Press(new Vector2(10, 600));
+        Frame();
+        Frame(2);
+        _input.Release();
+        Frame();
+        Assert.Equal("tap 10,600 ", _seen);
     }
 
     [Fact]

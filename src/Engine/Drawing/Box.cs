@@ -24,6 +24,31 @@ public readonly record struct Box(Vector3 Min, Vector3 Max)
 
     public Box With(Box other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
+    /// <summary>The distance along a ray, in lengths of its direction, to the point where it meets the box.</summary>
+    public float? Hit(Vector3 origin, Vector3 direction)
+    {
+        var (near, far) = (0f, float.PositiveInfinity);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var (low, high) = (Min[axis] - origin[axis], Max[axis] - origin[axis]);
+            if (MathF.Abs(direction[axis]) < 1e-9f)
+            {
+                if (low > 0 || high < 0)
+                {
+                    return null;
+                }
+
+                continue;
+            }
+
+            var (one, two) = (low / direction[axis], high / direction[axis]);
+            near = MathF.Max(near, MathF.Min(one, two));
+            far = MathF.Min(far, MathF.Max(one, two));
+        }
+
+        return near <= far ? near : null;
+    }
+
     public Vector3 NearestTo(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
     /// <summary>The upright box around this one after a turn.</summary>

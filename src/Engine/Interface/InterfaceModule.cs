@@ -17,8 +17,10 @@ public sealed class InterfaceModule : Module
         builder.Single<Typefaces>();
         builder.Single<Sprites>();
         builder.Single<Canvases>();
-        builder.Single<PointerDispatch>();
+
+        // First: a click may take away the panel that it was made on.
         builder.Single<Gestures>();
+        builder.Single<PointerDispatch>();
         builder.Single<Gui>();
         builder.RegisterType<PaletteConverter>().As<JsonConverter>().SingleInstance();
         builder.RegisterType<SpriteConverter>().As<JsonConverter>().SingleInstance();

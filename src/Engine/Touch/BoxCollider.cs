@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -40,31 +41,8 @@ public sealed class BoxCollider : Component
     }
 
     /// <summary>The distance along the ray, in lengths of the direction, to the point where it meets the box.</summary>
-    public float? Hit(Vector3 origin, Vector3 direction)
-    {
-        var from = Vector3.Transform(origin, _toBox) - Center;
-        var along = Vector3.TransformNormal(direction, _toBox);
-        var (near, far) = (0f, float.PositiveInfinity);
-        for (var axis = 0; axis < 3; axis++)
-        {
-            var half = Size[axis] / 2f;
-            if (MathF.Abs(along[axis]) < 1e-9f)
-            {
-                if (MathF.Abs(from[axis]) > half)
-                {
-                    return null;
-                }
-
-                continue;
-            }
-
-            var (one, two) = ((-half - from[axis]) / along[axis], (half - from[axis]) / along[axis]);
-            near = MathF.Max(near, MathF.Min(one, two));
-            far = MathF.Min(far, MathF.Max(one, two));
-        }
-
-        return near <= far ? near : null;
-    }
+    public float? Hit(Vector3 origin, Vector3 direction) =>
+        new Box(Center - (Size / 2), Center + (Size / 2)).Hit(Vector3.Transform(origin, _toBox), Vector3.TransformNormal(direction, _toBox));
 
     /// <summary>Takes over a new place of the object. Answers whether it had one.</summary>
     internal bool Follow()

@@ -1,14 +1,19 @@
 using System.Numerics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Selection;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus;
 
-/// <summary>A menu that leaves a part of the prison in sight, and brings there what it tells about.</summary>
+/// <summary>A menu that leaves a part of the prison in sight, and brings there the zone that it tells about.</summary>
+/// <remarks>A click on another zone turns to that, one on anything else in the prison closes the menu.</remarks>
 public class SideMenu : PrisonMenu
 {
     [Inject]
@@ -21,11 +26,56 @@ public class SideMenu : PrisonMenu
     [Inject]
     protected PrisonLevelsCameraService Camera { get; private set; } = null!;
 
+    [Inject]
+    protected Gestures Gestures { get; private set; } = null!;
+
+    [Inject]
+    protected SelectService Selection { get; private set; } = null!;
+
+    protected ZoneController? Zone { get; set; }
+
+    public void Show(ZoneController zone)
+    {
+        Zone = zone;
+        ShowMenu();
+    }
+
+    /// <summary>Whether the menu has something to tell about a zone.</summary>
+    public virtual bool IsFor(ZoneController zone) => false;
+
+    protected virtual void TurnTo(ZoneController zone) => Zone = zone;
+
     protected void Focus(Vector3 place, float zoom)
     {
         Camera.Center = Sight.MiddleOnScreen / _screen.Size;
         Camera.MoveCamera(place, zoom, UIAnimations.Duration);
     }
 
+    protected override void SubscribeToEventsInternal() => Gestures.Tapped += OnTapped;
+
+    protected override void UnSubscribeToEventsInternal() => Gestures.Tapped -= OnTapped;
+
     protected override void PostHide() => Camera.Center = null;
+
+    protected virtual void OnTapped(Vector2 screen)
+    {
+        if (Ui.IsTutorialRunning || IsTransitioning)
+        {
+            return;
+        }
+
+        var zone = Selection.FindZone(screen);
+        if (zone is null || zone == Zone)
+        {
+            HideMenu();
+        }
+        else if (IsFor(zone))
+        {
+            TurnTo(zone);
+        }
+        else
+        {
+            Ui.ShowZone(zone).Forget();
+        }
+    }
 }

@@ -156,6 +156,44 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
+    public void Beside_an_open_room_a_click_chooses_a_piece_turns_to_another_room_or_closes()
+    {
+        Currency.SetMoney(1e6);
+        var (menu, cell) = (_game.Get<ZoneMenu>(), Open("P00_CELL_02"));
+        Assert.Equal("Bookshelf", _game.Read("NameLabel"));
+        ClickPiece("P00_TOILET_02");
+        Assert.Equal("Toilet", _game.Read("NameLabel"));
+        ClickPiece("P00_LAMP_02");
+        Assert.Equal("Lamp", _game.Read("NameLabel"));
+
+        _game.ClickWorld(Zones.Find("P00_CELL_03")!.View!.Object.WorldPosition + new Vector3(0, 0, -1));
+        Assert.Equal((true, "Cell 103"), (menu.IsVisible, _game.Read("TitleLabel")));
+        _game.ClickWorld(cell.View!.EntryPoint!.WorldPosition + new Vector3(0, 0, -1));
+        Assert.False(menu.IsVisible);
+
+        Open("P00_CELL_05");
+        _game.ClickWorld(cell.View!.Object.WorldPosition);
+        Assert.Equal((true, "Cell 102"), (menu.IsVisible, _game.Read("TitleLabel")));
+
+        void ClickPiece(string id) => _game.ClickWorld(Zones.Find(id)!.View!.Object.WorldPosition);
+    }
+
+    [Fact]
+    public void A_room_without_furniture_is_shown()
+    {
+        var camera = _game.Get<PrisonLevelsCameraService>();
+        var rooms = Zones.ZonesInScene.Where(zone => zone.ZoneType is ZoneType.Reception or ZoneType.BuilderRoom).ToArray();
+        foreach (var room in rooms)
+        {
+            Open(room.Id);
+            _game.Host.Run(0.5);
+            Assert.Equal(0, Vector3.Distance(room.View!.Object.WorldPosition, camera.Focus), 4f);
+        }
+
+        Assert.Equal(2, rooms.Length);
+    }
+
+    [Fact]
     public void Lines_tell_what_is_and_what_the_next_level_changes()
     {
         const string Green = "<color=#00C144>", Red = "<color=#FF5A5A>", Amber = "<color=#FFB428>", Water = "<color=#4CDBFF>", End = "</color>";

@@ -16,6 +16,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     /// <summary>Pixels of a pinch that a notch of the wheel stands for.</summary>
     public const float WheelPinch = 750f;
 
+    /// <summary>Seconds after which a finger rests. A mouse that does not move means a click, however calm.</summary>
     private const float LongestTap = 0.5f;
 
     private readonly List<Pointer> _fingers = [];
@@ -31,7 +32,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
     /// <summary>A first finger comes down.</summary>
     public event Action? Touched;
 
-    /// <summary>A short touch that did not move, with its place.</summary>
+    /// <summary>A click or a short touch that did not move, with its place.</summary>
     public event Action<Vector2>? Tapped;
 
     public event Action<Swipe>? SwipeStarted;
@@ -142,7 +143,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
         EndSwipe();
         _count = 0;
-        if (_canTap && _time <= LongestTap)
+        if (_canTap && (_time <= LongestTap || !_fingers[0].IsTouch))
         {
             Tapped?.Invoke(middle);
         }

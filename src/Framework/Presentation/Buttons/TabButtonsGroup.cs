@@ -14,8 +14,8 @@ public sealed class TabButtonsGroup : Component
 
     public int SelectedTabButtonIndex { get; private set; } = -1;
 
-    /// <summary>Takes over the tabs that are below now, and chooses the first one without a word.</summary>
-    public void Initialize()
+    /// <summary>Takes over the tabs that are below now, and chooses one without a word.</summary>
+    public void Initialize(int chosen = 0)
     {
         Dispose();
         _buttons = [.. Object.GetAllBelow<TabButton>(includeInactive: true)];
@@ -24,8 +24,8 @@ public sealed class TabButtonsGroup : Component
             button.Initialize();
         }
 
-        SelectedTabButtonIndex = _buttons.Length > 0 ? 0 : -1;
-        Select(0);
+        SelectedTabButtonIndex = _buttons.Length > chosen ? chosen : -1;
+        Select(chosen);
         foreach (var button in _buttons)
         {
             button.Selected += OnTabButtonSelected;

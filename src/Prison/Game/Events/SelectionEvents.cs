@@ -1,5 +1,7 @@
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Zones;
@@ -7,11 +9,12 @@ using Gatehouse.Prison.World.Zones;
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from a tap on the prison.</summary>
-public sealed class SelectionEvents(SelectService selection, ZonesSystem zones, BuildMenu buildMenu, ZoneMenu zoneMenu) : IInitializable
+public sealed class SelectionEvents(
+    SelectService selection, ZonesSystem zones, PrisonLevelsCameraService camera, BuildMenu buildMenu, ZoneMenu zoneMenu) : IInitializable
 {
     public void Initialize() => selection.ZoneSelected += OnZoneSelected;
 
-    /// <summary>Furniture is chosen in its room.</summary>
+    /// <summary>Furniture is chosen in its room. A room without any is only looked at.</summary>
     private void OnZoneSelected(ZoneView view)
     {
         if (zones.Find(view.Id) is not { GroupType: ZoneGroupType.Container } zone)
@@ -19,13 +22,17 @@ public sealed class SelectionEvents(SelectService selection, ZonesSystem zones, 
             return;
         }
 
-        if (zone.Build.IsBuilding || ZonesBuildIndicatorService.CanBeBuilt(zone))
+        if (buildMenu.IsFor(zone))
         {
             buildMenu.Show(zone);
         }
-        else if (zone is { IsBuilt: true, ZoneType: not (ZoneType.Sector or ZoneType.Module), Hierarchy.Children.Count: > 0 })
+        else if (zoneMenu.IsFor(zone))
         {
             zoneMenu.Show(zone);
+        }
+        else if (zone is { IsBuilt: true, ZoneType: not (ZoneType.Sector or ZoneType.Module) } && view.ZoomPoint is { } place)
+        {
+            camera.MoveCamera(place.Position, place.Zoom, UIAnimations.Duration);
         }
     }
 }

@@ -74,20 +74,15 @@ public sealed class BuildMenu : SideMenu
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
 
-    private ZoneController? _zone;
     private (int Seconds, int Builders)? _shown;
     private string _timeLeft = "";
 
-    public void Show(ZoneController zone)
-    {
-        _zone = zone;
-        ShowMenu();
-    }
+    public override bool IsFor(ZoneController zone) => zone.Build.IsBuilding || ZonesBuildIndicatorService.CanBeBuilt(zone);
 
     /// <summary>Follows whatever has been built, here or elsewhere.</summary>
     public void Refresh()
     {
-        if (_zone?.Build is not { } build)
+        if (Zone?.Build is not { } build)
         {
             return;
         }
@@ -109,47 +104,50 @@ public sealed class BuildMenu : SideMenu
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        _buyButton.Clicked += () => _zone!.Build.TryBuyLevel();
+        _buyButton.Clicked += () => Zone!.Build.TryBuyLevel();
         _finishButton.Clicked += () =>
         {
-            if (_zone!.Build.TryFinishWithGems())
+            if (Zone!.Build.TryFinishWithGems())
             {
                 HideMenu();
             }
         };
     }
 
-    protected override void PreShow()
+    protected override void PreShow() => TurnTo(Zone!);
+
+    protected override void TurnTo(ZoneController zone)
     {
-        var kind = _zone!.Model.Template;
+        Zone = zone;
+        var kind = zone.Model.Template;
         _nameLabel.Text = _texts.Get(kind.NameKey, "ZONES");
         _descLabel.Text = _texts.Get(kind.DescriptionKey, "ZONES");
         _icon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
         _buildIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.BuildIcon);
-        _improvementsDisplayerWidget.Setup(_stats.GenerateNameStats(_zone));
-        _requirementsDisplayerWidget.Setup(_stats.GenerateBuildCostsStats(_zone));
+        _improvementsDisplayerWidget.Setup(_stats.GenerateNameStats(zone));
+        _requirementsDisplayerWidget.Setup(_stats.GenerateBuildCostsStats(zone));
         _durationLabel.Text = kind.BuildDuration.At(1).ToShortReadableTime(TimeUnits);
-        _buyButton.SetPrice(_zone.Build.Price);
+        _buyButton.SetPrice(zone.Build.Price);
         Refresh();
-        Focus(_zone.View!.Object.WorldPosition, Camera.ZoomFactor);
+        Focus(zone.View!.Object.WorldPosition, Camera.ZoomFactor);
     }
 
     protected override void TickInternal(float deltaTime)
     {
-        if (_zone!.IsBuilt)
+        if (Zone!.IsBuilt)
         {
-            Ui.ShowZone(_zone).Forget();
+            Ui.ShowZone(Zone).Forget();
         }
-        else if (_zone.Build.IsBuilding)
+        else if (Zone.Build.IsBuilding)
         {
-            ShowWork(_zone.Build);
+            ShowWork(Zone.Build);
         }
     }
 
     protected override void PostHide()
     {
         base.PostHide();
-        _zone = null;
+        Zone = null;
     }
 
     private void ShowWork(ZoneBuildSubController build)

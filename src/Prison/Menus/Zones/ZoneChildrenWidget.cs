@@ -28,15 +28,20 @@ public sealed class ZoneChildrenWidget : Component
 
     private Rows<ZoneButton> Rows => field ??= new(_childrenPrefab, _container);
 
-    /// <summary>Shows the pieces of a room. The first one is chosen, without a word.</summary>
-    public void SetData(ZoneController room)
+    /// <summary>Shows the pieces of a room, one of them chosen without a word.</summary>
+    public void SetData(ZoneController room, ZoneController chosen)
     {
         _buttons = Rows.Show(room.Hierarchy.Children, static (tab, piece) => tab.SetData(piece));
-        _childrenContainer.Initialize();
+        _childrenContainer.Initialize(IndexOf(chosen));
         Object.Get<ScrollView>()!.HorizontalPosition = 0;
     }
 
+    /// <summary>Does what a click on the tab of a piece does.</summary>
+    public void Select(ZoneController piece) => _childrenContainer.Select(IndexOf(piece));
+
     public void Refresh() => Array.ForEach(_buttons, static button => button.Refresh());
+
+    private int IndexOf(ZoneController piece) => Array.FindIndex(_buttons, button => button.Zone == piece);
 
     protected override void OnCreate() => _childrenContainer.TabSelected += index => ZoneSelected?.Invoke(_buttons[index].Zone);
 }

@@ -76,9 +76,6 @@ public sealed class ZoneMenu : SideMenu
     private readonly FoodService _food = null!;
 
     [Inject]
-    private readonly Gestures _gestures = null!;
-
-    [Inject]
     private readonly MessageBus _messages = null!;
 
     [Inject]
@@ -90,33 +87,29 @@ public sealed class ZoneMenu : SideMenu
     [Inject]
     private readonly ColorLibrary _colors = null!;
 
-    private ZoneController? _zone;
     private ZoneController? _piece;
     private (ZoneController? Zone, Vector3 Focus, float ZoomFactor) _before;
     private bool _isSwiping;
 
     /// <summary>From one cell to the next, unless the deputy speaks about this one.</summary>
-    private bool LetsTurn => _zone is CellController && !Ui.IsTutorialRunning;
+    private bool LetsTurn => Zone is CellController && !Ui.IsTutorialRunning;
 
-    private CellController? NextCell => AsBuiltCell(_zone?.GetNextZoneInHierachy());
+    private CellController? NextCell => AsBuiltCell(Zone?.GetNextZoneInHierachy());
 
-    private CellController? PreviousCell => AsBuiltCell(_zone?.GetPreviousZoneInHierachy());
+    private CellController? PreviousCell => AsBuiltCell(Zone?.GetPreviousZoneInHierachy());
 
-    public void Show(ZoneController zone)
-    {
-        _zone = zone;
-        ShowMenu();
-    }
+    public override bool IsFor(ZoneController zone) =>
+        zone is { IsBuilt: true, Build.IsBuilding: false, ZoneType: not (ZoneType.Sector or ZoneType.Module), Hierarchy.Children.Count: > 0 };
 
     /// <summary>Follows whatever has been built, here or elsewhere.</summary>
     public void Refresh()
     {
-        if (_zone is not null && _piece is not null)
+        if (Zone is not null && _piece is not null)
         {
             _childrenWidget.Refresh();
             _infoWidget.Refresh();
             LightUp(_piece);
-            RefreshRoom(_zone);
+            RefreshRoom(Zone);
         }
     }
 
@@ -124,48 +117,50 @@ public sealed class ZoneMenu : SideMenu
     {
         base.InitializeInternal();
         _childrenWidget.ZoneSelected += Choose;
-        _previousCellButton.Clicked += () => TurnTo(PreviousCell);
-        _nextCellButton.Clicked += () => TurnTo(NextCell);
+        _previousCellButton.Clicked += () => TurnToNeighbour(PreviousCell);
+        _nextCellButton.Clicked += () => TurnToNeighbour(NextCell);
         _otherTabButton.Clicked += _kitchenContent.Open;
     }
 
     protected override void SubscribeToEventsInternal()
     {
+        base.SubscribeToEventsInternal();
         _food.FoodChanged += Refresh;
         _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
-        _gestures.SwipeStarted += StartSwipe;
-        _gestures.Swiped += Swipe;
-        _gestures.SwipeEnded += EndSwipe;
+        Gestures.SwipeStarted += StartSwipe;
+        Gestures.Swiped += Swipe;
+        Gestures.SwipeEnded += EndSwipe;
     }
 
     protected override void UnSubscribeToEventsInternal()
     {
+        base.UnSubscribeToEventsInternal();
         _isSwiping = false;
         _food.FoodChanged -= Refresh;
         _messages.UnSubscribe<MoneyChangedEvent>(OnMoneyChanged);
-        _gestures.SwipeStarted -= StartSwipe;
-        _gestures.Swiped -= Swipe;
-        _gestures.SwipeEnded -= EndSwipe;
+        Gestures.SwipeStarted -= StartSwipe;
+        Gestures.Swiped -= Swipe;
+        Gestures.SwipeEnded -= EndSwipe;
     }
 
     protected override void PreShow()
     {
-        _before = (_zone, Camera.Focus, Camera.ZoomFactor);
+        _before = (Zone, Camera.Focus, Camera.ZoomFactor);
         Camera.LockCamera();
         _mainMenu.SetBottomButtonsVisible(false);
         _signs.AreShown = false;
-        TurnTo(_zone);
+        TurnTo(Zone!);
     }
 
     protected override void PreHide()
     {
-        if (_zone is not null)
+        if (Zone is not null)
         {
             LetGo();
             Camera.UnlockCamera();
             Camera.Center = new Vector2(0.5f);
-            Camera.MoveCamera(_zone == _before.Zone ? _before.Focus : PlaceOf(_zone), _before.ZoomFactor, UIAnimations.Duration);
-            _zone = null;
+            Camera.MoveCamera(Zone == _before.Zone ? _before.Focus : PlaceOf(Zone), _before.ZoomFactor, UIAnimations.Duration);
+            Zone = null;
             _mainMenu.SetBottomButtonsVisible(true);
             _signs.AreShown = true;
         }
@@ -192,14 +187,10 @@ public sealed class ZoneMenu : SideMenu
 
     private static CellController? AsBuiltCell(ZoneController? zone) => zone is CellController { IsBuilt: true } cell ? cell : null;
 
-    private void TurnTo(ZoneController? zone)
+    /// <summary>Begins with the first empty place: nothing else there is worth as much.</summary>
+    protected override void TurnTo(ZoneController zone)
     {
-        if (zone is null)
-        {
-            return;
-        }
-
-        _zone = zone;
+        Zone = zone;
         var kind = zone.Model.Template;
         _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
         _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
@@ -207,9 +198,31 @@ public sealed class ZoneMenu : SideMenu
         _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
         _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
         _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
-        _childrenWidget.SetData(zone);
-        Choose(zone.Hierarchy.Children[0]);
+        var pieces = zone.Hierarchy.Children;
+        var piece = (Ui.IsTutorialRunning ? null : pieces.FirstOrDefault(static piece => !piece.IsBuilt && !piece.Build.IsBuilding)) ?? pieces[0];
+        _childrenWidget.SetData(zone, piece);
+        Choose(piece);
         RefreshRoom(zone);
+    }
+
+    protected override void OnTapped(Vector2 screen)
+    {
+        if (!Ui.IsTutorialRunning && Selection.FindPiece(Zone!, screen) is { } piece)
+        {
+            _childrenWidget.Select(piece);
+        }
+        else
+        {
+            base.OnTapped(screen);
+        }
+    }
+
+    private void TurnToNeighbour(CellController? cell)
+    {
+        if (cell is not null)
+        {
+            TurnTo(cell);
+        }
     }
 
     private void RefreshRoom(ZoneController zone)
@@ -230,6 +243,7 @@ public sealed class ZoneMenu : SideMenu
     private void Choose(ZoneController piece)
     {
         LetGo();
+        _kitchenContent.Close();
         _piece = piece;
         _infoWidget.SetData(piece);
         LightUp(piece);
@@ -267,7 +281,7 @@ public sealed class ZoneMenu : SideMenu
         if (_isSwiping && NeighbourOf(swipe) is { } neighbour)
         {
             var lean = MostLean * Math.Min(1, Vector2.Distance(swipe.Start, swipe.Position) / MostLeanAt);
-            Camera.FocusOnPointInstantly(PlaceOf(_piece!) + (Vector3.Normalize(PlaceOf(neighbour) - PlaceOf(_zone!)) * lean));
+            Camera.FocusOnPointInstantly(PlaceOf(_piece!) + (Vector3.Normalize(PlaceOf(neighbour) - PlaceOf(Zone!)) * lean));
         }
     }
 

@@ -9,7 +9,7 @@ namespace Gatehouse.Prison.World.Selection;
 
 /// <summary>Finds what the player taps in the world; signs stand for their zones. Menus and tutorials may leave him only one thing, or nothing.</summary>
 public sealed class SelectService(
-    Gestures gestures, Colliders colliders, Cameras cameras, ZonesBuildIndicatorService signs, ZoneBuildJobViews sites)
+    Gestures gestures, Colliders colliders, Cameras cameras, ZonesSystem zones, ZonesBuildIndicatorService signs, ZoneBuildJobViews sites)
 {
     private const string Layer = "Gameplay";
 
@@ -31,13 +31,22 @@ public sealed class SelectService(
     /// <summary>Does what a tap on the zone does.</summary>
     public void Select(ZoneView zone) => ZoneSelected?.Invoke(zone);
 
+    /// <summary>What the player sees there of the prison, whether he may choose it or not.</summary>
+    public ZoneController? FindZone(Vector2 screen) => FindAt(screen)?.Get<ZoneView>() is { } view ? zones.Find(view.Id) : null;
+
+    /// <summary>The piece of a room that the player sees there.</summary>
+    public ZoneController? FindPiece(ZoneController room, Vector2 screen) =>
+        cameras.Main?.View.RayThroughScreen(screen) is { } ray
+            ? room.Hierarchy.Children.Where(piece => piece.View?.Hit(ray) is not null).MinBy(piece => piece.View!.Hit(ray))
+            : null;
+
     public void Filter(string filterId) => _onlyId = filterId;
 
     public void Unfilter() => _onlyId = null;
 
     private void OnSimpleTap(Vector2 screen)
     {
-        var hit = (signs.FindAt(screen) ?? sites.FindAt(screen))?.View?.Object ?? FindInWorld(screen);
+        var hit = FindAt(screen);
         if (hit?.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
         {
             Select(zone);
@@ -47,6 +56,9 @@ public sealed class SelectService(
             BoosterSelected?.Invoke(booster.Id);
         }
     }
+
+    private SceneObject? FindAt(Vector2 screen) =>
+        (signs.FindAt(screen) ?? sites.FindAt(screen))?.View?.Object ?? FindInWorld(screen);
 
     private SceneObject? FindInWorld(Vector2 screen) =>
         cameras.Main?.View.RayThroughScreen(screen) is { } ray ? colliders.Raycast(ray.Origin, ray.Direction, Layer, out _)?.Object : null;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
@@ -156,6 +157,10 @@ public class ZoneView : Component
     public void OnStartUsing() => _fsm?.SendEvent("USING_STARTED");
 
     public void OnFinishUsing() => _fsm?.SendEvent("USING_FINISHED");
+
+    /// <summary>How far along the ray it meets what stands here, or the mark of the empty place.</summary>
+    public float? Hit(Ray ray) => CurrentInstance?.GetAllBelow<Model>()
+        .Min(model => model.Data?.Bounds.Transform(model.Object.World).Hit(ray.Origin, ray.Direction));
 
     public void Show() => Object.Active = true;
 

@@ -53,7 +53,7 @@ public sealed class ZonesBuildIndicatorService(ZonesSystem zones, ScenePools poo
     }
 
     /// <summary>The zone whose sign lies at a point of the screen.</summary>
-    public ZoneController? FindAt(Vector2 screenPoint) => _indicators.FirstOrDefault(sign => sign.Value.Contains(screenPoint)).Key;
+    public ZoneController? FindAt(Vector2 screenPoint) => !AreShown ? null : _indicators.FirstOrDefault(sign => sign.Value.Contains(screenPoint)).Key;
 
     public void Dispose()
     {

@@ -45,7 +45,7 @@ public sealed class ProfitsCalculatorService(ZonesSystem zones, PeopleSystem peo
             return reward * cell.Prisoners.Count;
         }
 
-        return zone.ZoneType is ZoneType.Sector or ZoneType.Module ? zone.Hierarchy.Children.Sum(CalculateIncomeFromZone) : 0;
+        return zone.IsWing ? zone.Hierarchy.Children.Sum(CalculateIncomeFromZone) : 0;
     }
 
     private static double RewardOf(ZoneController zone) => zone.Model.Template.MoneyReward.At(zone.Model.Level);

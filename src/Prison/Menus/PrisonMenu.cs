@@ -35,8 +35,15 @@ public class PrisonMenu : Menu
     [Inject]
     protected PrisonUISystem Ui { get; private set; } = null!;
 
+    /// <summary>Where a menu with several pages begins; none is the first one.</summary>
+    protected string? Page { get; private set; }
+
     /// <summary>Opens the menu above all others.</summary>
-    public void ShowMenu() => Ui.ShowMenu(this);
+    public void ShowMenu(string? page = null)
+    {
+        Page = page;
+        Ui.ShowMenu(this);
+    }
 
     public void HideMenu() => Ui.HideMenu(this);
 

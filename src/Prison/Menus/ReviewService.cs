@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.Saves;
@@ -7,14 +8,20 @@ using Gatehouse.Prison.Saves;
 namespace Gatehouse.Prison.Menus;
 
 /// <summary>Asks players who like the game to tell others, and those who don't to tell us.</summary>
-public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSettings settings, UserModel user, ApplicationLife life)
+public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSettings settings, UserModel user, ApplicationLife life, Waits waits)
 {
     private const int AskCountMax = 999_999_999;
     private const string TitleKey = "UI_REVIEW_TITLE";
 
-    /// <summary>Ends with the player's last answer, or at once when he will not be asked any more.</summary>
+    /// <summary>Asks as soon as nothing else is open. Ends with the player's last answer, or at once when he will not be asked.</summary>
     public async Task AskForReview()
     {
+        if (settings.UrlGooglePlay.Length == 0)
+        {
+            return;
+        }
+
+        await waits.Until(() => ui is { HasOpenMenu: false, IsTutorialRunning: false }, ui);
         var review = saves.Review;
         if (review.HasReviewed || review.AskCount >= AskCountMax)
         {
@@ -29,28 +36,19 @@ public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSett
         {
             case true:
                 review.HasReviewed = true;
-                OpenAddress(settings.UrlGooglePlay);
+                life.OpenAddress(settings.UrlGooglePlay);
                 break;
-            case false when await ui.ShowBinaryChoicePopup(TitleKey, "UI_REVIEW_DESCRIPTION_2", "UI_BUTTON_SURE", "UI_BUTTON_NO_THANKS") == true:
+            case false when settings.SupportMail.Length > 0 && await ui.ShowBinaryChoicePopup(TitleKey, "UI_REVIEW_DESCRIPTION_2", "UI_BUTTON_SURE", "UI_BUTTON_NO_THANKS") == true:
                 OpenMail();
                 break;
         }
     }
 
-    /// <summary>Begins a mail to those who help players.</summary>
+    /// <summary>Begins a mail to those who help players. It takes their address.</summary>
     public void OpenMail()
     {
         var body = $"\n \n \n \n\n{new string('-', 53)}\nUser id: {user.IdUser}\n Nick: {user.Nick.Value}\n Platform: {Environment.OSVersion.Platform}\n Device: {Device.Model}\n Version: {settings.AppVersion}";
-        OpenAddress(settings.SupportMail.Length == 0 ? ""
-            : $"mailto:{settings.SupportMail}?subject={Uri.EscapeDataString(settings.AppName + ", support")}&body={Uri.EscapeDataString(body)}");
-    }
-
-    /// <summary>Where the settings name no address, there is nowhere to go.</summary>
-    private void OpenAddress(string address)
-    {
-        if (address.Length > 0)
-        {
-            life.OpenAddress(address);
-        }
+        life.OpenAddress(
+            $"mailto:{settings.SupportMail}?subject={Uri.EscapeDataString(settings.AppName + ", support")}&body={Uri.EscapeDataString(body)}");
     }
 }

@@ -137,6 +137,8 @@ public sealed class GameTests : IDisposable
         var second = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!;
         Assert.Equal((second.Model.StaticModel.InitialMoney, true), (_game.Get<CurrencyService>().Money, second.View is not null));
         Assert.All(_game.Get<ZonesSystem>().ZonesInScene, zone => Assert.StartsWith("P01", zone.Id, StringComparison.Ordinal));
+        _game.Host.Run(0.1);
+        Assert.Equal(10, _game.Get<TimeService>().Hour);
 
         Travel("PRISON_00");
         Assert.Equal(left, Describe());

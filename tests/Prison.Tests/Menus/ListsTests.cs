@@ -10,6 +10,7 @@ using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
 
@@ -32,6 +33,10 @@ public sealed class ListsTests
         prisoners.Remove(prisoners.Prisoners[0]);
         AssertAddsUp();
         Assert.Equal(("35/36", "23/24"), (game.Read("CellPrisoners"), game.Read("EmployeesCount")));
+
+        ZoneType[] others = [ZoneType.BuilderRoom, ZoneType.Generator, ZoneType.PumpingStation];
+        var left = others.SelectMany(game.Get<ZonesSystem>().FindByZoneType).Where(static zone => zone.GroupType == ZoneGroupType.Container).Sum(static room => room.Stats.TotalEnergyCost);
+        Assert.Equal(game.Get<EnergyService>().Used, int.Parse(game.Read("CellEnergy")) + int.Parse(game.Read("ServicesEnergy")) + left);
 
         void AssertAddsUp()
         {

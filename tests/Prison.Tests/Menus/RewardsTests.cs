@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
@@ -56,6 +57,26 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_names_a_page_of_the_shop_opens_it_there()
+    {
+        _game.Click("GemsAddButton");
+        _game.Host.Run(0.5);
+        Assert.True(IsInSight("GemsPage"));
+        _game.Press(Key.Escape);
+        _game.Click("VideoX2Button");
+        _game.Click("GetBonusButton");
+        _game.Host.Run(0.5);
+        Assert.True(IsInSight("IncomePage"));
+        _game.Press(Key.Escape);
+        _game.Press(Key.Escape);
+        _game.Click("ShopButton");
+        Assert.True(IsInSight("OffersPage"));
+
+        bool IsInSight(string page) =>
+            _game.Host.Scenes.FindByName("Scroller")!.Get<Rectangle>()!.Contains(_game.Host.Scenes.FindByName(page)!.Find("Title")!.Get<Rectangle>()!.MiddleOnScreen);
+    }
+
+    [Fact]
     public void Each_video_doubles_the_income_for_ten_more_minutes()
     {
         var profits = _game.Get<ProfitsService>();
@@ -107,6 +128,7 @@ public sealed class RewardsTests : IDisposable
     {
         var money = ComeBack();
         _game.Click("LongerButton");
+        _game.Click("OffersTabButton");
         _game.Click("PurchaseButton");
         _game.Click("BuyNowButton");
         _game.Host.Run(1);

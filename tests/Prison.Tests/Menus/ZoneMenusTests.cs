@@ -1,10 +1,12 @@
 using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
@@ -110,6 +112,7 @@ public sealed class ZoneMenusTests : IDisposable
 
         Assert.Equal(5, cell.Hierarchy.Children[2].Model.Level);
         Assert.Null(_game.Host.Scenes.FindByName("UpgradeButton"));
+        Assert.NotNull(_game.Host.Scenes.FindByName("HighestLevelMark"));
 
         _game.Click("NextCellButton");
         Assert.Equal("Cell 103", _game.Read("TitleLabel"));
@@ -203,10 +206,16 @@ public sealed class ZoneMenusTests : IDisposable
         bed.Model.Level = 5;
         Assert.Equal(["16.00", "46"], Texts(stats.GenerateNecessitiesStats(bed)));
 
-        var lamp = Zones.Find("P00_LAMP_01")!;
+        var (lamp, prisoners) = (Zones.Find("P00_LAMP_01")!, _game.Get<PrisonersSystem>());
+        Assert.Equal(2, stats.GenerateResourcesStats(lamp).Count);
+        for (var inmate = 0; inmate < 2; inmate++)
+        {
+            prisoners.PutIntoCell(prisoners.Create(Danger.Low)!, (CellController)lamp.Hierarchy.ParentZone!);
+        }
+
         Assert.Equal(["0.00" + Green + " +1.00" + End, "2", "1"], Texts(stats.GenerateNecessitiesStats(lamp)));
         Assert.Equal(
-            ["19.00" + Green + " +1.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
+            ["38.00" + Green + " +2.00" + End, Amber + "1" + End + Red + " +1" + End, Water + "1" + End],
             Texts(stats.GenerateResourcesStats(lamp)));
         Assert.Equal(["1"], Texts(stats.GenerateBuildCostsStats(lamp)));
 

@@ -125,6 +125,29 @@ public sealed class ZonesTests : IDisposable
     }
 
     [Fact]
+    public void A_room_uses_what_was_announced_from_the_first_day_on()
+    {
+        var water = new WaterService(_zones);
+        _energy.Refresh();
+        water.Refresh();
+        while (_zones.Find(static zone => zone is { IsBuilt: false, IsParentBuilt: true, GroupType: ZoneGroupType.Container }) is [var room, ..])
+        {
+            var announced = (_energy.Used + _energy.GetFurtherUse(room), water.Used + water.GetFurtherUse(room));
+            room.Build.LevelUp();
+            AssertUsed(room, announced);
+            room.Build.FinishBuildingProcess();
+            AssertUsed(room, announced);
+        }
+
+        void AssertUsed(ZoneController room, (int Energy, int Water) announced)
+        {
+            _energy.Refresh();
+            water.Refresh();
+            Assert.Equal((room.Id, announced), (room.Id, (_energy.Used, water.Used)));
+        }
+    }
+
+    [Fact]
     public void A_finished_sector_shows_everything_that_has_stood_in_it()
     {
         var sector = _zones.Find(static zone => zone is { ZoneType: ZoneType.Sector, IsBuilt: false })[0];

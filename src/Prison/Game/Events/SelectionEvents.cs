@@ -30,7 +30,7 @@ public sealed class SelectionEvents(
         {
             zoneMenu.Show(zone);
         }
-        else if (zone is { IsBuilt: true, ZoneType: not (ZoneType.Sector or ZoneType.Module) } && view.ZoomPoint is { } place)
+        else if (zone is { IsBuilt: true, IsWing: false } && view.ZoomPoint is { } place)
         {
             camera.MoveCamera(place.Position, place.Zoom, UIAnimations.Duration);
         }

@@ -6,6 +6,7 @@ using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
+using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
@@ -26,6 +27,12 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
 
     [Inject]
     private readonly WorkersSystem _workers = null!;
+
+    [Inject]
+    private readonly TimeService _time = null!;
+
+    [Inject]
+    private readonly ScheduleService _schedule = null!;
 
     [Inject]
     private readonly TutorialService _tutorials = null!;
@@ -49,9 +56,19 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
         {
             _currency.SetMoney(level.StaticModel.InitialMoney);
             _workers.CreateInitialWorkers();
+            AwaitFirstBus();
         }
 
         _tutorials.Initialize();
         Complete();
+    }
+
+    /// <summary>Whoever comes from another prison finds the first inmates on their way. A new player is led by the deputy.</summary>
+    private void AwaitFirstBus()
+    {
+        if (_saves.CurrentSaveModel is { Prisons.Prisons.Count: > 0 } && _schedule.GetScheduleEntry(Activities.Entrance) is { ScheduleTimes: [var arrival, ..] })
+        {
+            _time.SetGameTime(arrival.UnifiedTimeStarts);
+        }
     }
 }

@@ -1,6 +1,7 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -15,6 +16,9 @@ public sealed class VideoX2Menu : PrisonMenu
 {
     [Field]
     private readonly Label _boosterAmountLabel = null!;
+
+    [Field]
+    private readonly Label _descriptionLabel = null!;
 
     [Field]
     private readonly Label _boosterMaxTimeLabel = null!;
@@ -41,6 +45,9 @@ public sealed class VideoX2Menu : PrisonMenu
     private readonly ProfitsService _profits = null!;
 
     [Inject]
+    private readonly TextService _texts = null!;
+
+    [Inject]
     private readonly ManagerSystem _managers = null!;
 
     [Inject]
@@ -62,6 +69,7 @@ public sealed class VideoX2Menu : PrisonMenu
     protected override void PreShow()
     {
         _boosterAmountLabel.Text = $"X{(int)Multiplier.Template.Multiplier}";
+        _descriptionLabel.Text = _texts.Format("UI_CAP_VIDEO_DESC", "UI", Multiplier.Template.StepDuration.ToLongReadableTime());
         _boosterMaxTimeLabel.Text = Multiplier.Template.Duration.ToShortReadableTime(maxTimeUnits: 1);
         (_shownTime, _timeProgressLabel.Text) = (0, "0m 0s");
         _timeProgressBarWidget.UpdateProgress(0);

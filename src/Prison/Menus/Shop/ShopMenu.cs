@@ -52,6 +52,10 @@ public sealed class ShopMenu : PrisonMenu
     {
         Refresh();
         _scroller.VerticalPosition = 1;
+        if (Array.Find(_tabButtons, tab => tab.SubMenuToTab.Object.Name == Page) is { } tab)
+        {
+            TabTo(tab.SubMenuToTab);
+        }
     }
 
     protected override void TickInternal(float deltaTime)

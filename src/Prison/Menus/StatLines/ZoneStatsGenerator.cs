@@ -3,13 +3,14 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Menus.StatLines;
 
 /// <summary>Tells what a zone gives and takes, and in green or red what its next level changes about that.</summary>
-public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, PeopleSystem people)
+public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, PeopleSystem people, ProfitsService profits, ProfitsCalculatorService calculator)
 {
     /// <summary>Guards gain parts of a metre a second, which would read as nothing.</summary>
     private const float SpeedShown = 10;
@@ -40,10 +41,18 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
     /// <summary>What it takes to run the zone.</summary>
     public List<StatLine> GenerateBuildCostsStats(ZoneController zone)
     {
-        var (lines, kind) = (new List<StatLine>(), zone.Model.Template);
-        AddIfAny(lines, zone, StatType.Energy, kind.EnergyCost);
-        AddIfAny(lines, zone, StatType.Water, kind.WaterCost);
+        var lines = new List<StatLine>();
+        AddIfAny(Energy, zone.Zones.Energy.GetFurtherUse(zone));
+        AddIfAny(Water, zone.Zones.Water.GetFurtherUse(zone));
         return lines;
+
+        void AddIfAny(string icon, int cost)
+        {
+            if (cost != 0)
+            {
+                lines.Add(Line(icon, cost));
+            }
+        }
     }
 
     /// <summary>What the zone does for people and for the prison.</summary>
@@ -67,9 +76,17 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
         return lines;
     }
 
-    /// <summary>What the zone adds to the room around it.</summary>
-    public List<StatLine> GenerateResourcesStats(ZoneController zone) =>
-        [.. new[] { StatType.ParentMoneyReward, StatType.ParentEnergyReward, StatType.ParentWaterReward }.Select(type => CreateStat(type, zone)!.Value)];
+    /// <summary>What the room around the zone comes to. Only cells earn, by everybody who lives there.</summary>
+    public List<StatLine> GenerateResourcesStats(ZoneController zone)
+    {
+        List<StatLine> lines = [CreateStat(StatType.ParentEnergyReward, zone)!.Value, CreateStat(StatType.ParentWaterReward, zone)!.Value];
+        if (zone.Hierarchy.ParentZone is CellController { Prisoners.Count: > 0 })
+        {
+            lines.Insert(0, CreateStat(StatType.ParentMoneyReward, zone)!.Value);
+        }
+
+        return lines;
+    }
 
     /// <summary>How good the guards are, in green where their quarters make them better.</summary>
     public List<StatLine> GenerateGuardsStats(ZoneController zone)
@@ -118,7 +135,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
             StatType.TotalWater => Total(zone, Water, stats.TotalWaterCost),
             StatType.UsageDuration => GetUsageDuration(zone),
             StatType.MoneyReward => Line(Money, stats.TotalMoneyReward, zone.GetNextChange(kind.MoneyReward)),
-            StatType.ParentMoneyReward => Line(Money, room?.TotalMoneyReward ?? 0, zone.GetNextChange(kind.MoneyReward)),
+            StatType.ParentMoneyReward => GetRoomIncome(zone),
             StatType.ParentEnergyReward => kind.EnergyGeneration.At(1) > 0
                 ? Painted(Energy, room?.TotalEnergyGenerated ?? 0, zone.GetNextChange(kind.EnergyGeneration))
                 : Painted(Energy, room?.TotalEnergyCost ?? 0, zone.GetNextChange(kind.EnergyCost), isCost: true),
@@ -139,6 +156,17 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
     }
 
     private StatLine Name(string icon, string key) => new(icon, colors.Paint(icon, texts.Get(key, "UI")));
+
+    /// <summary>As the statistics and the cash box count it.</summary>
+    private StatLine GetRoomIncome(ZoneController zone)
+    {
+        var (room, multiplier) = (zone.Hierarchy.ParentZone, profits.TotalMultiplier);
+        var inmates = (room as CellController)?.Prisoners.Count ?? 0;
+        return Line(
+            Money,
+            room is null ? 0 : calculator.CalculateIncomeFromZone(room) * multiplier,
+            zone.GetNextChange(zone.Model.Template.MoneyReward) * inmates * multiplier);
+    }
 
     /// <summary>What furniture takes off the uses of its neighbours counts as theirs.</summary>
     private StatLine GetUsageDuration(ZoneController zone)

@@ -10,9 +10,13 @@ public sealed class MenuButton : ButtonBase
     [Field]
     public string Opens { get; private set; } = "";
 
+    /// <summary>The name of the menu's page; none opens the first one.</summary>
+    [Field]
+    public string? Page { get; private set; }
+
     internal void Bind(PrisonMenu? menu)
     {
         Object.Active = menu is not null;
-        Clicked += () => menu?.ShowMenu();
+        Clicked += () => menu?.ShowMenu(Page);
     }
 }

@@ -37,6 +37,10 @@ public sealed class ZoneInfoWidget : Component
     [Field]
     private readonly BuyButton _upgradeButton = null!;
 
+    /// <summary>Stands where the buttons were, once nothing is left to improve.</summary>
+    [Field]
+    private readonly SceneObject _highestLevelMark = null!;
+
     [Inject]
     private readonly TextService _texts = null!;
 
@@ -72,6 +76,7 @@ public sealed class ZoneInfoWidget : Component
         _resourcesStats.Setup(_stats.GenerateResourcesStats(zone));
         _buildButton.Object.Active = build.CanLevelUp && !zone.IsBuilt;
         _upgradeButton.Object.Active = build.CanLevelUp && zone.IsBuilt;
+        _highestLevelMark.Active = !build.CanLevelUp;
         foreach (var button in new[] { _buildButton, _upgradeButton })
         {
             button.SetPrice(build.Price);

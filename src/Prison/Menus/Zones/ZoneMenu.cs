@@ -99,7 +99,7 @@ public sealed class ZoneMenu : SideMenu
     private CellController? PreviousCell => AsBuiltCell(Zone?.GetPreviousZoneInHierachy());
 
     public override bool IsFor(ZoneController zone) =>
-        zone is { IsBuilt: true, Build.IsBuilding: false, ZoneType: not (ZoneType.Sector or ZoneType.Module), Hierarchy.Children.Count: > 0 };
+        zone is { IsBuilt: true, Build.IsBuilding: false, IsWing: false, Hierarchy.Children.Count: > 0 };
 
     /// <summary>Follows whatever has been built, here or elsewhere.</summary>
     public void Refresh()

@@ -18,8 +18,9 @@ public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, in
     /// <summary>Whether there is enough left for the zone's next level.</summary>
     public bool HasEnoughFor(ZoneController zone) => Available >= GetFurtherUse(zone);
 
-    /// <summary>How much more the zone uses once it has its next level.</summary>
-    public int GetFurtherUse(ZoneController zone) => zone.GetNextChange(used(zone.Model.Template));
+    /// <summary>How much more the zone uses once it has its next level. A new room brings its first furniture.</summary>
+    public int GetFurtherUse(ZoneController zone) =>
+        zone.GetNextChange(used(zone.Model.Template)) + (zone.Model.Level > 0 ? 0 : GetUseOfContents(zone));
 
     /// <summary>Counts anew. Whatever is being built counts as well.</summary>
     public void Refresh()
@@ -36,6 +37,9 @@ public abstract class UtilityService(ZonesSystem zones, Func<ZoneStaticModel, in
 
         Updated?.Invoke(Used, Capacity);
     }
+
+    private int GetUseOfContents(ZoneController zone) => zone.Hierarchy.Children.Where(static inside => inside.Model.Level > 0)
+        .Sum(inside => used(inside.Model.Template).At(inside.Model.Level) + GetUseOfContents(inside));
 }
 
 public sealed class EnergyService(ZonesSystem zones)

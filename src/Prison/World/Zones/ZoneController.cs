@@ -54,6 +54,9 @@ public class ZoneController
 
     public bool IsParentBuilt => Hierarchy.ParentZone?.IsBuilt ?? true;
 
+    /// <summary>A sector or a block: it holds cells, and rooms that serve them.</summary>
+    public bool IsWing => ZoneType is ZoneType.Sector or ZoneType.Module;
+
     /// <summary>The danger of the sector around the zone.</summary>
     public Danger DangerType
     {

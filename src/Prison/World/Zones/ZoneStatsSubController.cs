@@ -3,6 +3,7 @@ using Gatehouse.Prison.Data;
 namespace Gatehouse.Prison.World.Zones;
 
 /// <summary>What a zone and all that lies in it come to. Whatever does not count by itself hides what lies in it.</summary>
+/// <remarks>A wing stands for its cells: showers, yards and dining rooms in it speak for themselves.</remarks>
 public sealed class ZoneStatsSubController(ZoneController zone)
 {
     public int TotalCapacity => Sum(zone, Built, static (kind, _) => kind.Capacity);
@@ -51,7 +52,9 @@ public sealed class ZoneStatsSubController(ZoneController zone)
 
     public int TotalReward(NecesityType need) => Sum(zone, BuiltOrBuilding, (kind, level) => kind.GetReward(need).At(level));
 
-    internal static bool BuiltOrBuilding(ZoneController zone) => zone.IsBuilt || zone.Build.IsBuilding;
+    /// <summary>The first furniture of a room counts from the beginning of the work.</summary>
+    internal static bool BuiltOrBuilding(ZoneController zone) =>
+        zone.Build.IsBuilding || (zone.Model.Level > 0 && (zone.Hierarchy.ParentZone is not { } parent || BuiltOrBuilding(parent)));
 
     private static bool Built(ZoneController zone) => zone.IsBuilt;
 
@@ -66,7 +69,7 @@ public sealed class ZoneStatsSubController(ZoneController zone)
         var sum = read(zone.Model.Template, zone.Model.Level);
         foreach (var child in zone.Hierarchy.Children)
         {
-            sum += Sum(child, counts, read);
+            sum += zone.IsWing && !child.IsWing && child is not CellController ? default : Sum(child, counts, read);
         }
 
         return sum;

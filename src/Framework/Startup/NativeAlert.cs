@@ -1,3 +1,4 @@
+using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
@@ -16,12 +17,6 @@ public sealed class NativeAlert : PlatformSheet
 
     [Field]
     private readonly Label _message = null!;
-
-    [Field]
-    private readonly Label _accept = null!;
-
-    [Field]
-    private readonly Label _cancel = null!;
 
     [Field]
     private readonly Button _acceptButton = null!;
@@ -43,7 +38,9 @@ public sealed class NativeAlert : PlatformSheet
     /// <summary>Without a text for it, the alert has no second button.</summary>
     public Task<bool> ShowAlert(string title, string message, string acceptButton, string cancelButton = "")
     {
-        (_title.Text, _message.Text, _accept.Text, _cancel.Text) = (title, message, acceptButton, cancelButton);
+        (_title.Text, _message.Text) = (title, message);
+        Caption(_acceptButton).Text = acceptButton;
+        Caption(_cancelButton).Text = cancelButton;
         _cancelButton.Object.Active = cancelButton.Length > 0;
         return Ask();
     }
@@ -54,5 +51,13 @@ public sealed class NativeAlert : PlatformSheet
         _cancelButton.Clicked += () => Answer(false);
     }
 
+    private static Label Caption(Button button) => button.Object.GetBelow<Label>(includeInactive: true)!;
+
     private string Text(string key) => _texts.Get(key, Sheet);
+}
+
+/// <summary>Lets services ask for the alert on the same object.</summary>
+public sealed class NativeAlertInstaller : Installer
+{
+    public override void Install(ContainerBuilder builder) => builder.Existing(Object.Get<NativeAlert>()!);
 }

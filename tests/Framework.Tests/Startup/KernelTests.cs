@@ -85,7 +85,7 @@ public sealed class KernelTests : IDisposable
         _test.Content("texts/en.json", """{"UI": {"UI_QUIT_ALERT_MESSAGE": "Stop playing?"}}""");
         _test.Scene("Alert", """
             {"objects": [{"name": "Alert", "active": false, "components": {"Canvas": {}, "AlphaGroup": {"alpha": 0},
-              "NativeAlert": {"title": "Title", "message": "Message", "accept": "Yes", "cancel": "No", "acceptButton": "Yes", "cancelButton": "No"}}, "children": [
+              "NativeAlert": {"title": "Title", "message": "Message", "acceptButton": "Yes", "cancelButton": "No"}}, "children": [
                 {"name": "Title", "components": {"Label": {}}}, {"name": "Message", "components": {"Label": {}}},
                 {"name": "Yes", "components": {"Label": {}, "Button": {}}}, {"name": "No", "components": {"Label": {}, "Button": {}}}]}]}
             """);

@@ -36,7 +36,7 @@ public sealed class TownWorldInstaller : Installer
         builder.Register(_ => settings.Read<KernelSettings>(nameof(KernelSettings))).SingleInstance();
         builder.Register(_ => settings.Read<AchievementSettings>(nameof(AchievementSettings))).SingleInstance();
         builder.Single<JsonSystem>();
-        builder.Single<GameStaticModel>();
+        builder.Single<TownGameStaticModel>().As<GameStaticModel>();
         builder.Single<GameDynamicModel>();
     }
 }

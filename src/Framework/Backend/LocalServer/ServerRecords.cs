@@ -27,6 +27,8 @@ internal sealed class ServerRecords : IDisposable
 
     public string Salt => _state.Salt;
 
+    public IEnumerable<Account> Accounts => _state.Accounts.Values;
+
     public Account? Find(string id) => _state.Accounts.GetValueOrDefault(id);
 
     /// <summary>Whom that purchase was granted to.</summary>

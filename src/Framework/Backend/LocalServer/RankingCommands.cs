@@ -1,0 +1,36 @@
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Characters;
+using Newtonsoft.Json.Linq;
+
+namespace Gatehouse.Framework.Backend.LocalServer;
+
+/// <summary>Keeps one leader board: whose main character has the most experience.</summary>
+internal sealed class RankingCommands(ServerRecords records) : ICommandFamily
+{
+    private const string Board = "experience";
+
+    public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
+        [("User/RefreshRanking", request => new JObject { ["rankingData"] = Rankings(request.Account) })];
+
+    public void AddToLogin(JObject answer, Account account) => answer["rankingData"] = Rankings(account);
+
+    private static int ScoreOf(Account account) =>
+        account.Read<CharacterDynamicModel>("characters").GetValueOrDefault(GameDynamicModel.MainPlayerId)?.Xp.Value ?? 0;
+
+    private JObject Rankings(Account player)
+    {
+        var board = records.Accounts.Select(account => (account.Id, Score: ScoreOf(account))).OrderByDescending(entry => entry.Score).ToList();
+        return new JObject
+        {
+            ["rankings"] = new JObject
+            {
+                [Board] = new JObject
+                {
+                    ["ranking"] = new JArray(board.Select(entry => new JObject { ["id_user"] = entry.Id, ["nick"] = "", ["ranking_score"] = entry.Score })),
+                    ["position"] = board.FindIndex(entry => entry.Id == player.Id),
+                    ["score"] = ScoreOf(player),
+                },
+            },
+        };
+    }
+}

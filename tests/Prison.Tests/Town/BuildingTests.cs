@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Rules;
@@ -65,6 +66,34 @@ public sealed class BuildingTests : IDisposable
         _town.Restart();
         Assert.Equal((1000, 1), (_town.Amount("gold"), Buildings.Buildings.Count));
         Assert.Empty(_town.Complaints);
+    }
+
+    [Fact]
+    public void New_and_finished_buildings_are_told_once()
+    {
+        var news = new List<string>();
+        Listen();
+        Create(Main, out var main);
+        Create("SAWMILL", out _);
+        _town.Host.Run(33);
+        Assert.Equal(["new MAIN_BUILDING", "new SAWMILL", "done SAWMILL"], news);
+
+        Buildings.Build(main.Id, main.Level);
+        _town.Host.Run(63);
+        Assert.Equal(["new MAIN_BUILDING", "new SAWMILL", "done SAWMILL", "done MAIN_BUILDING"], news);
+
+        news.Clear();
+        _town.Restart();
+        Listen();
+        _town.Host.Run(3);
+        Assert.Empty(news);
+
+        void Listen()
+        {
+            var bus = _town.Get<MessageBusController>();
+            bus.Subscribe<BuildingCreatedEvent>(created => news.Add($"new {created.Building.TemplateId}"));
+            bus.Subscribe<BuildingFinishedEvent>(finished => news.Add($"done {finished.Building.TemplateId}"));
+        }
     }
 
     /// <summary>Answers at once, then gives the server time: it must come to the same end.</summary>

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Framework.Rules;
@@ -79,6 +80,9 @@ public sealed class CityBuildingMenu : Menu, ICellSource
     [Inject]
     private readonly UserController _userController = null!;
 
+    [Inject]
+    private readonly MessageBusController _messageBus = null!;
+
     public int GetNumberOfCells(RecyclingList list) => _listed.Length;
 
     public float GetCellViewSize(RecyclingList list, int dataIndex) => CellHeight;
@@ -116,6 +120,7 @@ public sealed class CityBuildingMenu : Menu, ICellSource
 
     protected override void SubscribeToEventsInternal()
     {
+        _messageBus.Subscribe<BuildingFinishedEvent>(OnBuildingFinished);
         foreach (var resource in _gameStaticModel.Resources.Keys)
         {
             if (_userController.SubscribeLocal(resource, _ => RefreshResources()) is { } subscription)
@@ -127,6 +132,7 @@ public sealed class CityBuildingMenu : Menu, ICellSource
 
     protected override void UnSubscribeToEventsInternal()
     {
+        _messageBus.UnSubscribe<BuildingFinishedEvent>(OnBuildingFinished);
         _subscriptions.ForEach(_userController.UnSubscribeLocal);
         _subscriptions.Clear();
     }
@@ -180,11 +186,11 @@ public sealed class CityBuildingMenu : Menu, ICellSource
     private void FinishBuild(BuildingDynamicModel building)
     {
         ShowResult(_buildingSystem.FinishBuild(building.Id));
-        if (building == _selectedBuilding)
-        {
-            RefreshStats();
-        }
+        RefreshStats();
     }
+
+    /// <summary>Others finish buildings, too.</summary>
+    private void OnBuildingFinished(BuildingFinishedEvent finished) => RefreshStats();
 
     /// <summary>A building that was only being created is gone.</summary>
     private void ForgetCancelled()

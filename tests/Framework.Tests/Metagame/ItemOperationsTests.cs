@@ -107,6 +107,15 @@ public sealed class ItemOperationsTests
     }
 
     [Fact]
+    public void Materials_come_from_a_stack_that_is_not_empty()
+    {
+        Assert.Equal("glue", Bag.GetItemByTemplate("GLUE")!.Id);
+        _items["more glue"] = new ItemDynamicModel { Id = "more glue", TemplateId = "GLUE", Quantity = 1 };
+        _inventories["bag"].SetOrRemoveSlot(3, "more glue");
+        Assert.Equal("more glue", Bag.GetItemByTemplate("GLUE")!.Id);
+    }
+
+    [Fact]
     public void Without_room_nothing_is_made()
     {
         _inventories["bag"].SetOrRemoveSlot(3, "more glue");

@@ -19,6 +19,8 @@ public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick
     /// <summary>Where it was pressed, seen from its own middle.</summary>
     private Vector2 _pointerOffset;
 
+    private bool _isDragged;
+
     [Field]
     private readonly Image _icon = null!;
 
@@ -40,7 +42,10 @@ public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick
         (_item, _slot) = (item, slot);
         _icon.Sprite = _sprites.TryFind($"item_{item.Template.Id.ToLowerInvariant()}") ?? _icon.Sprite;
         _quantityLabel.Text = $"{item.Quantity}";
-        ResetPosition();
+        if (!_isDragged)
+        {
+            ResetPosition();
+        }
     }
 
     public void OnPointerDown(PointerEvent pointer)
@@ -67,7 +72,7 @@ public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick
         }
 
         // What lies below shall take the drop.
-        CanvasGroup.Touch = false;
+        (_isDragged, CanvasGroup.Touch) = (true, false);
         var above = _slot.Grid.DraggingItemTransform;
         Object.SetParent(above, keepWorldPlace: false);
         var sheet = above.Get<Rectangle>()!;
@@ -81,44 +86,34 @@ public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick
             return;
         }
 
+        _isDragged = false;
         ResetPosition();
-        if (pointer.Under?.GetAbove<InventorySlotWidget>() is { } target)
-        {
-            MoveTo(target);
-        }
-        else if (pointer.Under?.GetAbove<RemoveItemSlotWidget>() is not null)
-        {
-            Try(_itemSystem.Remove(_slot.Grid.Inventory!.Id, _slot.SlotId, _item.Quantity));
-        }
+        var grid = _slot.Grid;
+        grid.Report(
+            pointer.Under?.GetAbove<InventorySlotWidget>() is { } target ? MoveTo(target)
+            : pointer.Under?.GetAbove<RemoveItemSlotWidget>() is not null ? Explain(_itemSystem.Remove(grid.Inventory!.Id, _slot.SlotId, _item.Quantity))
+            : "");
     }
 
-    private void MoveTo(InventorySlotWidget target)
+    protected override void OnDeactivate() => _isDragged = false;
+
+    private static string Explain(int code)
     {
-        if (target == _slot)
+        if (code == ErrorCodes.ItemsNone)
         {
-            return;
+            return "";
         }
 
-        if (target.CanStoreItem(_item))
-        {
-            Try(_itemSystem.MoveOrSwap(_slot.Grid.Inventory!.Id, _slot.SlotId, target.Grid.Inventory!.Id, target.SlotId));
-        }
-        else
-        {
-            _slot.Grid.Refuse(_item.Categories.Contains(target.Category) || target.Category == ItemCategory.ALL
-                ? "Something else lies there"
-                : $"Only {target.Category} goes there");
-        }
+        Log.Warning($"errorCode: {code}");
+        return $"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}";
     }
 
-    private void Try(int code)
-    {
-        if (code != ErrorCodes.ItemsNone)
-        {
-            Log.Warning($"errorCode: {code}");
-            _slot.Grid.Refuse($"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}");
-        }
-    }
+    /// <returns>Why it does not go there.</returns>
+    private string MoveTo(InventorySlotWidget target) =>
+        target == _slot ? ""
+        : target.CanStoreItem(_item) ? Explain(_itemSystem.MoveOrSwap(_slot.Grid.Inventory!.Id, _slot.SlotId, target.Grid.Inventory!.Id, target.SlotId))
+        : target.Category == ItemCategory.ALL || _item.Categories.Contains(target.Category) ? "Something else lies there"
+        : $"Only {target.Category} goes there";
 
     private void ResetPosition()
     {

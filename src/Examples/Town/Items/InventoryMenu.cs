@@ -38,8 +38,8 @@ public sealed class InventoryMenu : Menu
 
     protected override void InitializeInternal()
     {
-        _equipmentWidget.Refused += ShowReason;
-        _inventoryWidget.Refused += ShowReason;
+        _equipmentWidget.Dropped += ShowReason;
+        _inventoryWidget.Dropped += ShowReason;
     }
 
     protected override void PreShow()
@@ -69,7 +69,6 @@ public sealed class InventoryMenu : Menu
 
     private void Refresh()
     {
-        ShowReason("");
         _equipmentWidget.RefreshSlots();
         _inventoryWidget.RefreshSlots();
     }

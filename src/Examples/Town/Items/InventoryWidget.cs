@@ -19,8 +19,8 @@ public sealed class InventoryWidget : Component
     [Inject]
     private readonly SceneService _scenes = null!;
 
-    /// <summary>Something has gone back to its place; the text says why.</summary>
-    public event Action<string>? Refused;
+    /// <summary>Something was dropped. The text says why it has gone back to its place, if it has.</summary>
+    public event Action<string>? Dropped;
 
     /// <summary>None when the player has no inventory of that kind: then the grid is empty.</summary>
     public Inventory? Inventory { get; private set; }
@@ -63,5 +63,5 @@ public sealed class InventoryWidget : Component
         _slotWidgets.ForEach(slot => slot.SetItem(Inventory!.GetItemBySlotPosition(slot.SlotId)));
     }
 
-    public void Refuse(string reason) => Refused?.Invoke(reason);
+    public void Report(string reason) => Dropped?.Invoke(reason);
 }

@@ -22,6 +22,8 @@ public sealed class ItemSystem(
     MessageBusController messageBus,
     RandomIdGenerator ids)
 {
+    private int _underWay;
+
     /// <summary>Something lies elsewhere, or is another.</summary>
     public event Action? Changed;
 
@@ -108,13 +110,26 @@ public sealed class ItemSystem(
     private async Task Tell(CallBase call, string[] gone, string[] made, Func<object>? look, Action<bool>? answered)
     {
         var expected = look?.Invoke();
-        await server.Send(call, server);
+        _underWay++;
+        try
+        {
+            await server.Send(call, server);
+        }
+        finally
+        {
+            _underWay--;
+        }
 
         // Answers never remove: an earlier one may have brought back what is gone, and no later one takes away what was not made.
         Array.ForEach(call.IsOk ? gone : made, id => player.Items.Remove(id));
         if (!call.IsOk || !Equals(look?.Invoke(), expected))
         {
             messageBus.Notify(new SyncErrorEvent(call.ErrorCode));
+        }
+        else if (_underWay == 0)
+        {
+            // The answers before the last one tell how things stood earlier.
+            Changed?.Invoke();
         }
 
         answered?.Invoke(call.IsOk);

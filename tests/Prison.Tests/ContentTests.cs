@@ -90,7 +90,7 @@ public sealed class ContentTests : IDisposable
             }
         }
 
-        AssertNone(mistakes);
+        Mistakes.AssertNone(mistakes);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class ContentTests : IDisposable
             let name = value.Type == JTokenType.String ? (string)value! : ""
             where name.Length > 0 && !_known[naming.Kind].Contains(name)
             select $"{file.Annotation<DataFileName>()!.Name}:{((IJsonLineInfo)value).LineNumber}: there is no {naming.Kind} \"{name}\".{Suggest.For(name, _known[naming.Kind])}";
-        AssertNone(mistakes);
+        Mistakes.AssertNone(mistakes);
     }
 
     /// <summary>Menus ask for names that no file holds: they begin with those of rooms and staff.</summary>
@@ -128,7 +128,7 @@ public sealed class ContentTests : IDisposable
             .. staff.Select(kind => ("settings.json", "colour", $"Icon_{kind}")),
             .. staff.Select(kind => ("icons", "picture", $"icon_{kind}".ToLowerInvariant())),
         ];
-        AssertNone(
+        Mistakes.AssertNone(
             from name in asked
             where !_known[name.Kind].Contains(name.Name)
             select $"{name.File}: there is no {name.Kind} \"{name.Name}\".{Suggest.For(name.Name, _known[name.Kind])}");
@@ -139,7 +139,7 @@ public sealed class ContentTests : IDisposable
     public void Every_record_of_the_settings_is_read()
     {
         var asked = Code.SelectMany(TextsIn).Concat(Code.SelectMany(library => library.GetTypes()).Select(type => type.Name)).ToHashSet();
-        AssertNone(DataFile.Read(_files.Content, "settings.json").Properties().Select(record => record.Name).Where(name => !asked.Contains(name)));
+        Mistakes.AssertNone(DataFile.Read(_files.Content, "settings.json").Properties().Select(record => record.Name).Where(name => !asked.Contains(name)));
     }
 
     [Fact]
@@ -167,13 +167,7 @@ public sealed class ContentTests : IDisposable
             where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
                 && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))
             select $"Nothing asks for the {kind} \"{name}\".";
-        AssertNone(unused);
-    }
-
-    internal static void AssertNone(IEnumerable<string> mistakes)
-    {
-        var all = string.Join("\n", mistakes);
-        Assert.True(all.Length == 0, all);
+        Mistakes.AssertNone(unused);
     }
 
     /// <summary>Every text in a library's code.</summary>

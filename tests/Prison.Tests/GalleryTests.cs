@@ -61,7 +61,7 @@ public sealed class GalleryTests : IDisposable
             Press(Key.Down);
         }
 
-        Assert.Empty(_mistakes);
+        Mistakes.AssertNone(_mistakes);
         Assert.Superset(Enum.GetNames<Shelf>().ToHashSet(), shelves.Keys.ToHashSet());
         Assert.True(shelves["Scenes"] > 5 && shelves["Models"] > 100);
     }
@@ -76,7 +76,7 @@ public sealed class GalleryTests : IDisposable
         _input.Type(" ");
         _host.Run(0.1);
         Assert.Equal("", _host.Scenes.FindByName("Search")!.Get<TextEntry>()!.Text);
-        Assert.Empty(_mistakes);
+        Mistakes.AssertNone(_mistakes);
     }
 
     private void Press(Key key)

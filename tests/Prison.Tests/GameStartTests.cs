@@ -63,7 +63,7 @@ public sealed class GameStartTests : IDisposable
         second.Run(6);
         Assert.Equal((player, "Prison"), (Root<UserModel>(second).IdUser, second.Scenes.Active?.Name));
         Assert.DoesNotContain(_lines, line => line.Contains("New game data", StringComparison.Ordinal));
-        Assert.Empty(_complaints);
+        Mistakes.AssertNone(_complaints);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class GameStartTests : IDisposable
         Assert.False(popup.IsVisible);
         host.Run(10);
         Assert.True(popup.IsVisible);
-        Assert.Empty(_complaints);
+        Mistakes.AssertNone(_complaints);
     }
 
     [Theory]

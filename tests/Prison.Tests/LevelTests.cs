@@ -55,7 +55,7 @@ public sealed class LevelTests : IDisposable
         }
 
         Assert.Equal(7, level.ManagerSlots.Count);
-        ContentTests.AssertNone(_errors);
+        Mistakes.AssertNone(_errors);
     }
 
     [Theory]
@@ -153,7 +153,7 @@ public sealed class LevelTests : IDisposable
             inside.ForEach(zone => zone.Show());
         }
 
-        ContentTests.AssertNone(blocked);
+        Mistakes.AssertNone(blocked);
     }
 
     [Theory]
@@ -179,7 +179,7 @@ public sealed class LevelTests : IDisposable
             let room = Vector3.Abs(one.Middle - other.Middle) - one.Half - other.Half
             where room.X < -0.1f && room.Z < -0.1f
             select $"{one.Name} and {other.Name} at {one.Middle}";
-        ContentTests.AssertNone(collisions);
+        Mistakes.AssertNone(collisions);
     }
 
     [Fact]

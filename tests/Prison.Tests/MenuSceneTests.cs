@@ -41,7 +41,7 @@ public sealed class MenuSceneTests : IDisposable
         _host.Container.Resolve<Screen>().Resize(width, height);
         _host.Scenes.Load("Menus");
         _host.Run(0.1);
-        Assert.Empty(_mistakes);
+        Mistakes.AssertNone(_mistakes);
 
         Click("Music");
         Assert.False(Find<Toggle>("Music").IsOn);
@@ -87,7 +87,7 @@ public sealed class MenuSceneTests : IDisposable
     {
         var money = _host.Scenes.Load("Buttons").Services!.Container.Resolve<CurrencyService>();
         _host.Run(0.1);
-        Assert.Empty(_mistakes);
+        Mistakes.AssertNone(_mistakes);
         var dear = Find<BuyButton>("Dear");
         money.SetMoney(1999.99);
         Click("Dear");
@@ -121,7 +121,7 @@ public sealed class MenuSceneTests : IDisposable
             """));
         reader.Finish();
 
-        Assert.Empty(report.Mistakes);
+        Mistakes.AssertNone(report.Mistakes);
         var probe = menu.Get<MenuProbe>()!;
         Assert.Equal(("Background", "Content"), (probe.Background?.Object.Name, probe.Content?.Object.Name));
         Assert.Equal(["FinishButton", "BackButton"], probe.Buttons.Select(button => button.Object.Name));

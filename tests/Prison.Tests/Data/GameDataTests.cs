@@ -2,6 +2,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Zones;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
@@ -28,9 +29,22 @@ public sealed class GameDataTests
     {
         var json = new JsonSystem();
         var data = new PrisonGameStaticModel(json, preferences: null!);
-        json.PopulateObject(File.ReadAllText(ContentFolder.Find().PathOf("game-data.json")), new { GameData = data });
-        return data;
+        try
+        {
+            json.PopulateObject(File.ReadAllText(ContentFolder.Find().PathOf("game-data.json")), new { GameData = data });
+            return data;
+        }
+        catch (JsonException error)
+        {
+            throw new DataFileException($"game-data.json: {error.Message}");
+        }
     }
+
+    [Fact]
+    public void A_zone_says_what_it_is() => Mistakes.AssertNone(
+        from zone in _data.Zones.Values
+        where zone.GroupType == ZoneGroupType.Unknown || zone.ZoneType == ZoneType.Unkown
+        select $"game-data.json: {zone.Id} lacks its groupType or its zoneType");
 
     [Fact]
     public void Every_value_of_the_file_has_its_place_in_a_record()

@@ -183,8 +183,7 @@ internal sealed class PlayedGame : IDisposable
     {
         Close();
         Directory.Delete(_folder, true);
-        var complaints = string.Join('\n', Complaints);
         Complaints.Dispose();
-        Assert.True(complaints.Length == 0, complaints);
+        Mistakes.AssertNone(Complaints);
     }
 }

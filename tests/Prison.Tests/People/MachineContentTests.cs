@@ -29,7 +29,7 @@ public sealed class MachineContentTests : IDisposable
     public void Everything_that_a_machine_file_names_exists()
     {
         Assert.True(_library.Files.Count() >= 18);
-        Assert.True(!_library.Mistakes.Any(), string.Join("\n", _library.Mistakes));
+        Mistakes.AssertNone(_library.Mistakes);
     }
 
     [Theory]

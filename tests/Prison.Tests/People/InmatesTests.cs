@@ -34,7 +34,7 @@ public sealed class InmatesTests : IDisposable
         Assert.InRange(Prisoners.Prisoners.Count, level.MinPrisonerBus, level.MaxPrisonerBus);
         Assert.All(Prisoners.Prisoners, prisoner => Assert.NotNull(prisoner.Cell));
 
-        for (var bus = 0; bus < 2; bus++)
+        for (var bus = 0; bus < 3; bus++)
         {
             Assert.All(Prisoners.Prisoners, static prisoner => prisoner.PrisonerModel.DaysInPrison = 1);
             SendBus();

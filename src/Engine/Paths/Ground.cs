@@ -24,6 +24,13 @@ public sealed class Ground
     /// <summary>Takes over what was built, moved or removed. Several calls before the next path cost one scan.</summary>
     public void Scan() => _mapIsOld = true;
 
+    /// <summary>Whether people can stand there.</summary>
+    public bool IsFree(Vector3 point)
+    {
+        Refresh();
+        return _map.Find(new Vector2(point.X, point.Z)) >= 0;
+    }
+
     /// <summary>
     /// The shortest way, from the point given to the target or to the reachable point nearest to it.
     /// There are always two points at least.

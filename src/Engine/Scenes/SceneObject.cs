@@ -119,7 +119,7 @@ public sealed class SceneObject(string name)
 
     public Vector3 WorldPosition
     {
-        get => Parent is null ? Position : World.Translation;
+        get => Parent is null ? Position : Vector3.Transform(Position, Parent.World);
         set => Position = Parent is null || !Matrix4x4.Invert(Parent.World, out var inverse)
             ? value
             : Vector3.Transform(value, inverse);

@@ -11,6 +11,7 @@ public sealed class Colliders : IFrameStep
     private static readonly List<BoxCollider> NoBoxes = [];
 
     private readonly List<BoxCollider> _boxes = [];
+    private readonly List<BoxCollider> _triggers = [];
     private readonly List<TouchBody> _bodies = [];
     private readonly Dictionary<(int X, int Z), List<BoxCollider>> _cells = [];
     private readonly List<BoxCollider> _changed = [];
@@ -58,13 +59,17 @@ public sealed class Colliders : IFrameStep
     internal void Add(BoxCollider box)
     {
         _boxes.Add(box);
-        _cellsAreOld |= box.IsTrigger;
+        if (box.IsTrigger)
+        {
+            _triggers.Add(box);
+            _cellsAreOld = true;
+        }
     }
 
     internal void Remove(BoxCollider box)
     {
         _boxes.Remove(box);
-        _cellsAreOld |= box.IsTrigger;
+        _cellsAreOld |= _triggers.Remove(box);
         foreach (var body in _bodies.ToArray())
         {
             if (body.Inside.Remove(box))
@@ -97,7 +102,7 @@ public sealed class Colliders : IFrameStep
 
     private void FillCells()
     {
-        foreach (var box in _boxes)
+        foreach (var box in _triggers)
         {
             Follow(box);
         }
@@ -118,7 +123,7 @@ public sealed class Colliders : IFrameStep
             cell.Clear();
         }
 
-        foreach (var box in _boxes.Where(box => box.IsTrigger))
+        foreach (var box in _triggers)
         {
             var low = CellOf(box.Ground.Low.X, box.Ground.Low.Y);
             var high = CellOf(box.Ground.High.X, box.Ground.High.Y);

@@ -15,9 +15,10 @@ public sealed class StepAside : PeopleAction
     private const float Farthest = 6f;
     private const int Tries = 16;
 
-    // A spot in a wall or beyond the prison would lead right to its edge.
+    // The way to a spot that can't be reached ends before it.
     private const float Reached = 0.1f;
 
+    private readonly List<Vector3> _taken = [];
     private readonly List<Vector3> _way = [];
 
     [Inject]
@@ -34,12 +35,18 @@ public sealed class StepAside : PeopleAction
     protected override void Act(PeopleController person, StateMachine machine)
     {
         var from = person.View!.Position;
-        for (var i = IsFree(from, person) ? Tries : 0; i < Tries; i++)
+        FindTaken(from, person);
+        for (var i = IsFree(from) ? Tries : 0; i < Tries; i++)
         {
             var (sine, cosine) = MathF.SinCos(_chance.Between(0, MathF.Tau));
             var wanted = from + (new Vector3(sine, 0, cosine) * _chance.Between(Nearest, Farthest));
+            if (!_ground.IsFree(wanted) || !IsFree(wanted))
+            {
+                continue;
+            }
+
             _ground.FindPath(from, wanted, _way);
-            if (Length(_way) < Farthest && Vector3.Distance(_way[^1], wanted) < Reached && IsFree(_way[^1], person))
+            if (Length(_way) < Farthest && Vector3.Distance(_way[^1], wanted) < Reached)
             {
                 person.Navigation.MoveTo(_way[^1]);
                 return;
@@ -61,27 +68,45 @@ public sealed class StepAside : PeopleAction
         return length;
     }
 
-    private bool IsFree(Vector3 spot, PeopleController person)
+    private bool IsFree(Vector3 spot)
     {
-        foreach (var zone in _zones.ZonesInScene)
+        foreach (var taken in _taken)
         {
-            foreach (var slot in zone.Slots.Slots)
-            {
-                if (slot.View is { } place && Vector3.DistanceSquared(place.Position, spot) < Room * Room)
-                {
-                    return false;
-                }
-            }
-        }
-
-        foreach (var other in person.People.PeopleInScene)
-        {
-            if (other != person && other.View is { IsMoving: false } view && Vector3.DistanceSquared(view.Position, spot) < Room * Room)
+            if (Vector3.DistanceSquared(taken, spot) < Room * Room)
             {
                 return false;
             }
         }
 
         return true;
+    }
+
+    /// <summary>Lists all places and everybody who stands, as far as he may go.</summary>
+    private void FindTaken(Vector3 from, PeopleController person)
+    {
+        _taken.Clear();
+        foreach (var zone in _zones.ZonesInScene)
+        {
+            foreach (var slot in zone.Slots.Slots)
+            {
+                Add(slot.View?.Position);
+            }
+        }
+
+        foreach (var other in person.People.PeopleInScene)
+        {
+            if (other != person && other.View is { IsMoving: false } view)
+            {
+                Add(view.Position);
+            }
+        }
+
+        void Add(Vector3? taken)
+        {
+            if (taken is { } place && Vector3.DistanceSquared(place, from) < (Farthest + Room) * (Farthest + Room))
+            {
+                _taken.Add(place);
+            }
+        }
     }
 }

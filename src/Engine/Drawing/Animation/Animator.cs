@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -20,13 +21,16 @@ public sealed class Animator : Component, IUpdated
     private readonly Dictionary<string, int> _parameters = new(StringComparer.Ordinal);
     private Animations? _animations;
     private Chance _chance = null!;
+    private IClock _clock = null!;
     private AnimationSet? _set;
     private IReadOnlyList<Track> _tracks = [];
     private SceneObject?[] _moved = [];
     private (Vector3 Position, Quaternion Rotation, Vector3 Scale)[] _rest = [];
     private bool _isAsked;
     private bool _isFigure;
+    private Clip? _clipBefore;
     private float _time;
+    private double _timeSince;
     private float _lead = -1f;
     private float _ahead;
 
@@ -40,7 +44,21 @@ public sealed class Animator : Component, IUpdated
 
     /// <summary>1 plays clips as fast as they are written, less is slower.</summary>
     [Field]
-    public float Speed { get; set; } = 1f;
+    public float Speed
+    {
+        get;
+        set
+        {
+            if (Clip is not null)
+            {
+                // What has been played so far was played at the old speed.
+                GoTo(Time);
+            }
+
+            (field, NextTurn) = (value, 0);
+        }
+    }
+        = 1f;
 
     /// <summary>What plays now, or none.</summary>
     public Clip? Clip { get; private set; }
@@ -49,7 +67,7 @@ public sealed class Animator : Component, IUpdated
     public string StateName => Clip?.Name ?? "";
 
     /// <summary>Seconds into the clip, or into its present round.</summary>
-    public float ClipTime => Clip?.TimeAt(_time + _ahead) ?? 0;
+    public float ClipTime => Clip?.TimeAt(Time + _ahead) ?? 0;
 
     /// <summary>Raised with the name of a clip when it begins and when it ends.</summary>
     public event Action<string>? StateEntered;
@@ -57,17 +75,20 @@ public sealed class Animator : Component, IUpdated
     public event Action<string>? StateLeft;
 
     /// <summary>What played before, as long as the body is on its way from there.</summary>
-    internal Clip? ClipBefore { get; private set; }
+    internal Clip? ClipBefore => Time < BlendTime ? _clipBefore : null;
 
     internal float TimeBefore { get; private set; }
 
     /// <summary>From 0, as before, to 1, all in the present clip.</summary>
-    internal float Blend => ClipBefore is null ? 1 : Math.Min(_time / BlendTime, 1);
+    internal float Blend => _clipBefore is null ? 1 : Math.Min(Time / BlendTime, 1);
 
     private AnimationSet? Set => _set ??= FindSet();
 
     /// <summary>People who do the same side by side are never in step. It is a part of a clip's length.</summary>
     private float Lead => _lead < 0 ? _lead = _chance.Between(0, 1) : _lead;
+
+    /// <summary>Seconds since the clip began. It needs no update to go on.</summary>
+    private float Time => _time + ((float)(_clock.Time - _timeSince) * Speed);
 
     /// <summary>Plays a clip from its start.</summary>
     public void Play(string clip)
@@ -122,18 +143,15 @@ public sealed class Animator : Component, IUpdated
             Rest();
         }
 
-        _time += seconds * Speed;
-        if (ClipBefore is not null && _time >= BlendTime)
-        {
-            ClipBefore = null;
-        }
-
-        if (Clip is not null && _time >= Clip.Seconds)
+        if (Clip is not null && Time >= Clip.Seconds)
         {
             GoOn(Clip);
         }
 
         MoveObjects();
+        NextTurn = Clip is null || _moved.Length > 0 ? 0
+            : Clip.End is ClipEnd.Loop or ClipEnd.Hold ? double.PositiveInfinity
+            : _clock.Time + ((Clip.Seconds - Time) / Speed);
     }
 
     protected override void OnActivate()
@@ -151,18 +169,20 @@ public sealed class Animator : Component, IUpdated
             Play(Plays);
 
             // Not everybody does the same at the same moment.
-            _time = Clip is { End: ClipEnd.Loop } ? _chance.Between(0, Clip.Seconds) : 0;
+            GoTo(Clip is { End: ClipEnd.Loop } ? _chance.Between(0, Clip.Seconds) : 0);
         }
     }
 
     [Inject]
-    private void Use(Animations animations, Chance chance) => (_animations, _chance) = (animations, chance);
+    private void Use(Animations animations, Chance chance, IClock clock) => (_animations, _chance, _clock) = (animations, chance, clock);
 
     private AnimationSet? FindSet()
     {
         var name = Animations.Length > 0 ? Animations : Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure?.Animations ?? "";
         return name.Length > 0 ? _animations?.Find(name) : null;
     }
+
+    private void GoTo(float time) => (_time, _timeSince) = (time, _clock.Time);
 
     private void GoOn(Clip ended)
     {
@@ -216,8 +236,9 @@ public sealed class Animator : Component, IUpdated
     private void Enter(Clip clip)
     {
         var left = Clip;
-        (ClipBefore, TimeBefore) = (left, ClipTime);
-        (Clip, _time) = (clip, 0);
+        (_clipBefore, TimeBefore) = (left, ClipTime);
+        (Clip, NextTurn) = (clip, 0);
+        GoTo(0);
         FindMoved(clip);
         _ahead = _isFigure && clip.End == ClipEnd.Loop ? clip.Seconds * Lead : 0;
         MoveObjects();

@@ -36,7 +36,16 @@ public sealed class InmatesTests : IDisposable
 
         for (var bus = 0; bus < 3; bus++)
         {
-            Assert.All(Prisoners.Prisoners, static prisoner => prisoner.PrisonerModel.DaysInPrison = 1);
+            foreach (var prisoner in Prisoners.Prisoners)
+            {
+                // Whoever breaks down leaves, and his bed stays empty until the next bus.
+                prisoner.PrisonerModel.DaysInPrison = 1;
+                foreach (var necesity in prisoner.Necesities.Necesities)
+                {
+                    necesity.SetValue(necesity.MaxValue);
+                }
+            }
+
             SendBus();
         }
 

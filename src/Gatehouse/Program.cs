@@ -80,9 +80,9 @@ try
 
     return 0;
 }
-catch (Exception error) when (error.GetBaseException() is DataFileException or IOException or UnauthorizedAccessException or PlatformNotSupportedException)
+catch (Exception error) when (FindMistake(error) is { } mistake)
 {
-    Log.Error(error.GetBaseException().Message);
+    Log.Error(mistake);
     return 1;
 }
 catch (Exception error)
@@ -90,6 +90,14 @@ catch (Exception error)
     Log.Exception(error);
     return 1;
 }
+
+// What needs no stack to be understood. The outermost one names its file.
+static string? FindMistake(Exception? error) => error switch
+{
+    DataFileException or IOException or UnauthorizedAccessException or PlatformNotSupportedException => error.Message,
+    null => null,
+    _ => FindMistake(error.InnerException),
+};
 
 static void Show(LogLevel level, string line)
 {

@@ -45,8 +45,10 @@ public static class WholeFile
         }
     }
 
-    /// <summary>Reads a text. One that makes no sense is kept under another name, and the content before takes its place.</summary>
-    /// <returns>None when there is no such file, or none that makes sense.</returns>
+    /// <summary>
+    /// Reads a text. One that makes no sense is kept under another name. The content before takes its place, also when it is missing.
+    /// </summary>
+    /// <returns>None when there is neither, or none that makes sense.</returns>
     /// <exception cref="IOException">The file can't be read now. It may be whole, so nobody should begin anew over it.</exception>
     /// <exception cref="UnauthorizedAccessException">The same: it belongs to somebody else.</exception>
     public static T? Read<T>(string path, Func<string, T?> understand)
@@ -59,16 +61,16 @@ public static class WholeFile
     private static T? Read<T, TContent>(string path, Func<string, TContent> open, Func<TContent, T?> understand)
         where T : class
     {
-        if (!Path.Exists(path))
+        var before = path + BeforeEnding;
+        if (!Path.Exists(path) && !File.Exists(before))
         {
             return null;
         }
 
-        var (found, mistake) = Understand(path);
+        var (found, mistake) = Path.Exists(path) ? Understand(path) : (null, "it is missing");
         if (found is null)
         {
             // Neither moves before both are known: when both make no sense, both stay.
-            var before = path + BeforeEnding;
             found = File.Exists(before) ? Understand(before).Found : null;
             Log.Error($"{path} can't be read: {mistake}. {SetAside(path, found is null ? null : before)}");
         }
@@ -113,6 +115,17 @@ public static class WholeFile
         var broken = path + BrokenEnding;
         try
         {
+            if (!Path.Exists(path))
+            {
+                if (other is null)
+                {
+                    return "The one before makes no sense either";
+                }
+
+                File.Move(other, path);
+                return "The one before takes its place";
+            }
+
             if (Directory.Exists(broken))
             {
                 Directory.Delete(broken, recursive: true);

@@ -23,19 +23,7 @@ public sealed class AwayReward(SimulationResult result, int secondsAway, Currenc
         !IsRaised && await noAds.EarnReward("WELCOME_VIDEO_X2", owner) && RaiseTo(Amount * 2);
 
     /// <summary>For gems.</summary>
-    public bool TryTriple()
-    {
-        if (IsRaised || !currency.TrySpendGems(TriplePrice))
-        {
-            return false;
-        }
-
-        RaiseTo(Amount * 3);
-
-        // It is paid for, so it comes with the next save should the game end before the player collects it.
-        currency.MoneyPending = Amount;
-        return true;
-    }
+    public bool TryTriple() => !IsRaised && currency.TrySpendGems(TriplePrice) && RaiseTo(Amount * 3);
 
     /// <summary>For a video, too.</summary>
     public async Task<bool> TryIgnoreSpendings(IWaitOwner owner) =>
@@ -44,6 +32,9 @@ public sealed class AwayReward(SimulationResult result, int secondsAway, Currenc
     private bool RaiseTo(double amount)
     {
         (Amount, IsRaised) = (amount, true);
+
+        // It is paid for, so it comes with the next save should the game end before the player collects it.
+        currency.MoneyPending = Amount;
         return true;
     }
 }

@@ -1,14 +1,18 @@
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Monetisation.Videos;
 
 namespace Gatehouse.Prison.Economy;
 
 /// <summary>Whoever has hired the no-ads manager gets every reward without a video. Others hear of him when they have seen a few.</summary>
-public sealed class NoAdsService(ManagerSystem managers, VideoAdSystem videos)
+public sealed class NoAdsService(ManagerSystem managers, VideoAdSystem videos, Waits waits, Scene scene)
 {
     private const string ManagerId = "no_ads";
     private const int VideosBeforeFirstOffer = 10;
     private const int VideosBetweenOffers = 5;
+
+    /// <summary>The player has earned a reward, and has it by now.</summary>
+    public event Action? RewardEarned;
 
     public bool HasManager => managers.IsHired(ManagerId);
 
@@ -21,5 +25,20 @@ public sealed class NoAdsService(ManagerSystem managers, VideoAdSystem videos)
     /// <summary>Lets the player earn a reward by a video, or gives it at once.</summary>
     /// <param name="context">From where the player has asked for it.</param>
     /// <param name="owner">Who waits for the answer.</param>
-    public async Task<bool> EarnReward(string context, IWaitOwner owner) => HasManager || await videos.ShowVideo(context, owner);
+    public async Task<bool> EarnReward(string context, IWaitOwner owner)
+    {
+        if (!HasManager && !await videos.ShowVideo(context, owner))
+        {
+            return false;
+        }
+
+        TellEarned().Forget();
+        return true;
+    }
+
+    private async Task TellEarned()
+    {
+        await waits.NextFrame(scene);
+        RewardEarned?.Invoke();
+    }
 }

@@ -28,6 +28,9 @@ namespace Gatehouse.Prison.Game;
 /// <summary>Starts all systems of the prison, gives each its turn in every frame, and ends them.</summary>
 public sealed class GameSystem : Component, IUpdated
 {
+    /// <summary>Whatever ends the game, no more than this is lost.</summary>
+    private const float SecondsBetweenSaves = 60;
+
     [Inject]
     private readonly ApplicationLife _life = null!;
 
@@ -118,6 +121,8 @@ public sealed class GameSystem : Component, IUpdated
     [Inject]
     private readonly TutorialService _tutorials = null!;
 
+    private float _secondsSinceSave;
+
     public bool IsPlaying { get; private set; }
 
     public void Initialize()
@@ -151,6 +156,11 @@ public sealed class GameSystem : Component, IUpdated
         _walkSystem.Tick(seconds);
         _ui.Tick(seconds);
         _tutorials.Tick();
+        if ((_secondsSinceSave += seconds) >= SecondsBetweenSaves)
+        {
+            _secondsSinceSave = 0;
+            _saves.Save();
+        }
     }
 
     public void Pause()

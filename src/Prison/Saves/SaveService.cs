@@ -5,6 +5,7 @@ using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Saves;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Prison.Saves;
 
@@ -16,8 +17,12 @@ public sealed class SaveService(
     private const string RemoteSaveDataName = "SAVE";
     private const int SecondsForRemoteSave = 120;
 
-    private readonly string _path = folder.PathOf(FileName);
     private readonly SaveController _controller = new(new PlainDataEncoder(), remote, serverTime, SecondsForRemoteSave, preferences);
+
+    /// <summary>Somebody has tried to save: with success, or the disk is full.</summary>
+    public event Action<bool>? Tried;
+
+    public string FilePath { get; } = folder.PathOf(FileName);
 
     /// <summary>What was last loaded; none for a new player. It still holds the prisons that are not loaded.</summary>
     public SaveModel? CurrentSaveModel { get; private set; }
@@ -33,13 +38,23 @@ public sealed class SaveService(
 
     /// <summary>Saves what has been played.</summary>
     /// <returns>Whether it is on the disk.</returns>
-    public bool Save() => PlayedUntil is { } time && _controller.Save(
-        json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time) with { Review = Review }), _path, RemoteSaveDataName, forceRemoteSave: false);
+    public bool Save()
+    {
+        if (PlayedUntil is not { } time)
+        {
+            return false;
+        }
+
+        var save = json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time) with { Review = Review });
+        var isSaved = _controller.Save(save, FilePath, RemoteSaveDataName, forceRemoteSave: false);
+        Tried?.Invoke(isSaved);
+        return isSaved;
+    }
 
     /// <summary>Reads the file, or the server's copy when there is none that makes sense.</summary>
     public async Task Load(IWaitOwner owner)
     {
-        CurrentSaveModel = _controller.LoadLocal(_path, json.DeserializeObject<SaveModel>) ?? await LoadCopy(owner) ?? CurrentSaveModel;
+        CurrentSaveModel = _controller.LoadLocal(FilePath, UnderstandPlayed) ?? await LoadCopy(owner) ?? CurrentSaveModel;
         Review = CurrentSaveModel?.Review ?? Review;
     }
 
@@ -52,12 +67,28 @@ public sealed class SaveService(
 
         try
         {
-            return json.DeserializeObject<SaveModel>(copy) ?? throw new JsonException("it is empty");
+            return Understand(copy);
         }
         catch (JsonException error)
         {
             Log.Error($"#Save# The server's copy can't be read: {error.Message}");
             return null;
         }
+    }
+
+    /// <summary>A file without a prison is damaged. On the server, that is a new player.</summary>
+    private SaveModel UnderstandPlayed(string text) =>
+        Understand(text) is { Prisons.Prisons.Count: > 0 } save ? save : throw new JsonException("it holds no prison");
+
+    /// <summary>What is null in a damaged save is left out: the rest of a list still counts.</summary>
+    private SaveModel Understand(string text)
+    {
+        var save = json.DeserializeObject<JObject>(text) ?? throw new JsonException("it is empty");
+        foreach (var nothing in save.Descendants().Where(static token => token.Type == JTokenType.Null).ToArray())
+        {
+            (nothing.Parent as JProperty ?? nothing).Remove();
+        }
+
+        return json.DeserializeObject<SaveModel>($"{save}")!;
     }
 }

@@ -58,6 +58,17 @@ public sealed class JsonSystemTests
     }
 
     [Fact]
+    public void A_member_without_a_place_is_told_with_its_line_and_the_rest_counts()
+    {
+        var (thing, told) = (new Thing(), new List<string>());
+        _json.PopulateObject("{\"nik\": {\"a\": 1},\n\"nick\": \"Ann\", \"member\": {\"ello\": [3], \"level\": 2}}", thing, told.Add);
+        Assert.Equal(("Ann", 2), (thing.Nick.Value, thing.Member!.Level));
+        Assert.Equal(2, told.Count);
+        Assert.StartsWith("1: \"nik\" has no place. Did you mean \"nick\"?", told[0], StringComparison.Ordinal);
+        Assert.StartsWith("2: \"member.ello\" has no place. Did you mean \"elo\"?", told[1], StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_merge_fills_what_is_held_and_adds_what_is_new()
     {
         var held = new Counters { First = 5, Second = 1, Third = 9, Marks = [1, 2], ByName = { ["old"] = 1 }, Inner = new() { Marks = [1] } };

@@ -49,9 +49,17 @@ public sealed class SaveControllerTests : IDisposable
         Save("d", 1001 + Delay);
         Save("e", 1001 + Delay, isForced: true);
         Assert.Equal(["a long text", "b", "c", "e"], Copies);
+
+        // The clock was in the future until now.
+        Save("f", 1);
+        Assert.Equal("f", Copies.Last());
         Assert.Throws<ArgumentException>(() => Save("", 0, isForced: true));
-        Assert.Equal("e", Load());
+        Assert.Equal("f", Load());
         Assert.Equal(["#Save# SAVE CALL ERROR CODE: 5"], _client.Errors);
+
+        File.Delete(SaveFile);
+        Assert.Equal("e", Load());
+        Assert.EndsWith("it is missing. The one before takes its place", _client.Errors[^1], StringComparison.Ordinal);
     }
 
     [Fact]

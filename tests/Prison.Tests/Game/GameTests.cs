@@ -1,8 +1,10 @@
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Employees;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
@@ -67,6 +69,73 @@ public sealed class GameTests : IDisposable
         Assert.Equal(4321, _game.Get<CurrencyService>().Money);
         Assert.Contains("It is kept as save.bytes.broken", Assert.Single(_game.Complaints), StringComparison.Ordinal);
         _game.Complaints.Clear();
+    }
+
+    [Fact]
+    public void A_game_killed_after_ten_idle_minutes_has_lost_one_at_most()
+    {
+        _game.Host.Run(600);
+        var time = _game.Get<TimeService>().RealTime;
+        _game.Kill();
+        _game.Open();
+        Assert.InRange(time - _game.Get<SaveService>().CurrentSaveModel!.Time, 0, 60);
+    }
+
+    [Fact]
+    public void Nothing_in_a_damaged_save_counts_as_nothing_and_without_a_prison_the_one_before_is_taken()
+    {
+        _game.Get<CurrencyService>().SetMoney(4321);
+        _game.Get<SaveService>().Save();
+        _game.Close();
+        var save = File.ReadAllText(_game.SaveFile);
+        File.WriteAllText(_game.SaveFile, save.Replace("\"prisoners\":[", "\"prisoners\":[null", StringComparison.Ordinal).Replace("\"visitedPrisonLevelIds\":[", "\"visitedPrisonLevelIds\":[null,", StringComparison.Ordinal));
+        _game.Open();
+        Assert.Equal(4321, _game.Get<CurrencyService>().Money);
+        Assert.Empty(_game.Complaints);
+
+        _game.Close();
+        File.WriteAllText(_game.SaveFile + ".old", save);
+        File.WriteAllText(_game.SaveFile, """{"time": 5, "prisons": {"prisons": null}}""");
+        _game.Open();
+        Assert.Equal(4321, _game.Get<CurrencyService>().Money);
+        Assert.Contains("it holds no prison", Assert.Single(_game.Complaints), StringComparison.Ordinal);
+        _game.Complaints.Clear();
+    }
+
+    [Fact]
+    public void A_prison_that_can_not_be_loaded_is_told_on_the_screen()
+    {
+        _game.Get<PrisonGameStaticModel>().PrisonLevels.Remove("PRISON_00");
+        _game.Get<PrisonLevelsSystem>().EnterPrison("PRISON_00");
+        _game.Host.Run(3);
+        Assert.True(_game.Host.Scenes.Find<BrokenDataPopup>()!.IsVisible);
+        Assert.Contains("game-data.json: \"prisonLevels\" has no \"PRISON_00\"", _game.Complaints);
+        _game.Complaints.Clear();
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_on_the_screen_as_long_as_it_is_full()
+    {
+        Directory.CreateDirectory(_game.SaveFile + ".new");
+        _game.Get<SaveService>().Save();
+        Assert.NotNull(_game.Host.Scenes.FindByName("SaveAlert"));
+        Assert.Single(_game.Complaints);
+        _game.Complaints.Clear();
+
+        Directory.Delete(_game.SaveFile + ".new");
+        _game.Get<SaveService>().Save();
+        Assert.Null(_game.Host.Scenes.FindByName("SaveAlert"));
+    }
+
+    [Fact]
+    public void A_menu_that_was_open_when_the_game_began_anew_listens_no_more()
+    {
+        _game.Click("EmployeesButton");
+        var menu = _game.Get<EmployeesMenu>();
+        Assert.True(menu.IsSubscribedToEvents);
+        _game.Host.StayMinimised(60);
+        _game.WaitForRestart();
+        Assert.False(menu.IsSubscribedToEvents);
     }
 
     [Fact]

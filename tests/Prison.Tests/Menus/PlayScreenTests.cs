@@ -295,6 +295,10 @@ public sealed class PlayScreenTests : IDisposable
         _game.Click("PRISON_00_CHEF_HireButton");
         Assert.Equal(("3/17", 450), (_game.Read("TotalEmployees"), _game.Get<CurrencyService>().Money));
         _game.Click("FireButton");
+        _game.Press(Key.Escape);
+        Assert.Equal("3/17", _game.Read("TotalEmployees"));
+        _game.Click("FireButton");
+        _game.Click("AcceptButton");
         Assert.Equal("2/17", _game.Read("TotalEmployees"));
     }
 

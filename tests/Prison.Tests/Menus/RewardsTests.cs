@@ -52,6 +52,9 @@ public sealed class RewardsTests : IDisposable
         _game.Host.Run(0.1);
         _game.ClickWorld(visitor.View.Object.WorldPosition + Vector3.UnitY);
         _game.Press(Key.Escape);
+        Assert.Equal((true, false), (visitor.IsReadyToBeClaimed, _game.Get<VipPopup>().IsVisible));
+        _game.Click("VipBoosterButton");
+        _game.Click("CancelButton");
         Assert.Equal((false, null), (visitor.IsReadyToBeClaimed, _game.Host.Scenes.FindByName("VipBoosterButton")));
         WaitForVisitor();
     }
@@ -143,6 +146,25 @@ public sealed class RewardsTests : IDisposable
         Assert.Equal(gems - 100, _game.Get<CurrencyService>().Gems);
         Assert.Equal(money + (3 * reward), _game.Get<CurrencyService>().Money, 3.0);
         Assert.True(_game.Get<ManagerSystem>().IsHired("bookkeeper"));
+    }
+
+    [Fact]
+    public void What_videos_have_earned_is_not_lost_when_the_game_ends()
+    {
+        _game.Click("VideoX2Button");
+        _game.Click("PlayVideoButton");
+        _game.Host.Run(Video);
+        _game.Kill();
+        _game.Open();
+        Assert.True(_game.Get<ProfitsService>().Find("VIDEO_X2")!.IsActive);
+
+        var money = ComeBack();
+        var reward = ReadReward();
+        _game.Click("MultiplyX2");
+        _game.Host.Run(Video);
+        _game.Kill();
+        _game.Open();
+        Assert.Equal(money + (2 * reward), _game.Get<CurrencyService>().Money, 3.0);
     }
 
     [Fact]

@@ -70,6 +70,7 @@ public sealed class SettingsTests : IDisposable
     {
         _game.Close();
         File.Delete(_game.FileOf("server.json"));
+        File.Delete(_game.FileOf("server.json.old"));
         var preferences = JObject.Parse(File.ReadAllText(_game.FileOf("preferences.json")));
         foreach (var name in new[] { "PlatformUserId", "PlatformSignedIn", "HasBeenAuthenticated", "lpid" })
         {

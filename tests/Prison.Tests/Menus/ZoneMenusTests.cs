@@ -51,6 +51,9 @@ public sealed class ZoneMenusTests : IDisposable
         _game.ClickWorld(next.View!.BuildIndicatorPivot.WorldPosition);
         _game.Click("BuyButton");
         _game.Click("FinishButton");
+        Assert.Equal((false, gems), (next.IsBuilt, Currency.Gems));
+        _game.Host.Run(0.5);
+        _game.Click("FinishButton");
         Assert.Equal((true, gems - 1, false), (next.IsBuilt, Currency.Gems, _game.Get<BuildMenu>().IsVisible));
     }
 
@@ -62,6 +65,7 @@ public sealed class ZoneMenusTests : IDisposable
         var gems = Currency.Gems;
         DoubleClick("BuyButton");
         Assert.Equal((true, false, gems), (cell.Build.IsBuilding, cell.IsBuilt, Currency.Gems));
+        _game.Host.Run(0.5);
         _game.Click("FinishButton");
         Assert.True(cell.IsBuilt);
 

@@ -26,11 +26,11 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
     public JObject Data => _data.Value;
 
     /// <summary>The oldest version of the program that may still play.</summary>
-    public float RequiredVersion => (float?)Data["config"]?["config"]?["required_version"] ?? 0;
+    public float RequiredVersion => (float?)Data.SelectToken("config.config.required_version") ?? 0;
 
     public IEnumerable<KeyValuePair<string, int>> InitialResources =>
-        from resource in ((JObject?)Data["resources"] ?? []).Properties()
-        select new KeyValuePair<string, int>(resource.Name, (int?)resource.Value["initial"] ?? 0);
+        from resource in (Data["resources"] as JObject ?? []).Properties()
+        select new KeyValuePair<string, int>(resource.Name, (int?)resource.Value.SelectToken("initial") ?? 0);
 
     /// <summary>The designers' records of one kind, by id.</summary>
     public Dictionary<string, T> Read<T>(string kind) =>

@@ -1,4 +1,7 @@
+using Gatehouse.Engine.Scenes;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+using ErrorEventArgs = Newtonsoft.Json.Serialization.ErrorEventArgs;
 
 namespace Gatehouse.Framework.Data.Json;
 
@@ -39,7 +42,25 @@ public sealed class JsonSystem
     /// <summary>Fills an object that exists. Members absent from the text keep their values, lists grow.</summary>
     public void PopulateObject(string rawData, object target) => JsonConvert.PopulateObject(rawData, target, _settings);
 
-    /// <summary>Merges entries into a map. A value already held stays the same object and takes what is not null; its lists are replaced.</summary>
+    /// <summary>The same for what people write: members that have no place are told with their line, and left out.</summary>
+    public void PopulateObject(string rawData, object target, Action<string> onUnknownMember)
+    {
+        var settings = new JsonSerializerSettings(_settings) { MissingMemberHandling = MissingMemberHandling.Error, Error = SkipUnknownMember };
+        JsonConvert.PopulateObject(rawData, target, settings);
+
+        void SkipUnknownMember(object? sender, ErrorEventArgs error)
+        {
+            if (error is { CurrentObject: { } record, ErrorContext: { Member: string name, Error: JsonSerializationException mistake } context }
+                && _settings.ContractResolver!.ResolveContract(record.GetType()) is JsonObjectContract { Properties: var known }
+                && known.GetClosestMatchProperty(name) is null)
+            {
+                context.Handled = true;
+                onUnknownMember($"{mistake.LineNumber}: \"{context.Path}\" has no place.{Suggest.For(name, known.Select(static member => member.PropertyName!))}");
+            }
+        }
+    }
+
+    /// <summary>Merges entries into a map. A value already held stays the same object and takes what is not null; its lists are replaced. Entries without a value are skipped.</summary>
     public void PopulateDictionary<K, V>(IDictionary<K, V> data, IDictionary<K, V> deserialized)
         where K : notnull
     {
@@ -49,7 +70,7 @@ public sealed class JsonSystem
             {
                 JsonConvert.PopulateObject(JsonConvert.SerializeObject(value, _incoming), held, _refill);
             }
-            else
+            else if (value is not null)
             {
                 data[key] = value;
             }

@@ -161,7 +161,7 @@ public class GameStaticModel
     {
         try
         {
-            _json.PopulateObject(content, target);
+            _json.PopulateObject(content, target, mistake => Log.Warning($"{bundleName}:{mistake}"));
             return true;
         }
         catch (JsonException error)

@@ -40,7 +40,8 @@ public sealed class SaveController(
             Log.Error($"#Save# Exception thrown while trying to save. Exception Message: {error.Message}");
         }
 
-        if (forceRemoteSave || serverTime.Time - LastServerSaveTime > minServerDelay)
+        // A clock that was once in the future must not hold the copies back until then.
+        if (forceRemoteSave || Math.Abs(serverTime.Time - LastServerSaveTime) > minServerDelay)
         {
             SaveRemote(content, dataName).Forget();
         }

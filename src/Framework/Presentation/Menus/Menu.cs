@@ -218,6 +218,9 @@ public abstract class Menu : Component
         }
     }
 
+    /// <summary>What it listens to may outlive its scene.</summary>
+    protected override void OnDestroy() => UnSubscribeToEvents();
+
     /// <summary>How the menu comes: by default it fades in.</summary>
     protected virtual Sequence ShowInternal() => UIAnimations.FadeIn(CanvasGroup);
 

@@ -12,17 +12,21 @@ namespace Gatehouse.Prison.Game.Events;
 /// <summary>What follows when the player pays, or gets something beside the income.</summary>
 public sealed class EconomyEvents(
     BoosterSystem boosters,
+    NoAdsService noAds,
     CurrencyService currency,
     SaveService saves,
     TimeService time,
     SelectService selection,
     ResourcesEffectsService effects,
+    PrisonHeader header,
     PrisonMainMenu mainMenu,
     VipPopup vipPopup) : IInitializable
 {
     public void Initialize()
     {
-        currency.Paid += OnPaid;
+        currency.Paid += KeepWhatIsPaidFor;
+        noAds.RewardEarned += KeepWhatIsPaidFor;
+        saves.Tried += header.ShowWhetherSaved;
         boosters.Appeared += mainMenu.ShowBoosterButton;
         boosters.Left += _ => mainMenu.HideBoosterButton();
         boosters.MoneyEarned += effects.AddMoneyAnimated;
@@ -30,8 +34,8 @@ public sealed class EconomyEvents(
         selection.BoosterSelected += OnBoosterSelected;
     }
 
-    /// <summary>Gems also raise the reward for the time away, before the prison is played on.</summary>
-    private void OnPaid()
+    /// <summary>Gems and videos also raise the reward for the time away, before the prison is played on.</summary>
+    private void KeepWhatIsPaidFor()
     {
         saves.PlayedUntil ??= time.RealTime;
         saves.Save();

@@ -1,6 +1,5 @@
-using Gatehouse.Engine.Waiting;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Workers;
@@ -11,7 +10,7 @@ using Gatehouse.Prison.World.Time;
 namespace Gatehouse.Prison.Game.Tasks;
 
 /// <summary>Puts the player's prison into the world, as he left it or as a new one.</summary>
-public sealed class TaskLoadCurrentPrisonLevel : GameTask
+public sealed class TaskLoadCurrentPrisonLevel : LoadingTask
 {
     [Inject]
     private readonly PrisonLevelsSystem _levels = null!;
@@ -37,12 +36,16 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
     [Inject]
     private readonly TutorialService _tutorials = null!;
 
-    public override void DoStart() => LoadPrisonLevel().Forget();
-
-    private async Task LoadPrisonLevel()
+    protected override async Task Load()
     {
-        await _levels.LoadPrisonScene(_levels.NextPrisonLevelId);
-        var level = _levels.LoadedPrisonLevel!.Model;
+        var id = _levels.NextPrisonLevelId;
+        var level = _levels.Find(id)?.Model ?? throw new DataFileException($"game-data.json: \"prisonLevels\" has no \"{id}\"");
+        await Use($"Scene {level.StaticModel.SceneName}", () => _levels.LoadPrisonScene(id));
+        await Use(_saves.FilePath, () => Restore(level));
+    }
+
+    private Task Restore(PrisonLevelModel level)
+    {
         if (_saves.CurrentSaveModel is { } saved)
         {
             _loader.LoadEconomy(saved);
@@ -60,7 +63,7 @@ public sealed class TaskLoadCurrentPrisonLevel : GameTask
         }
 
         _tutorials.Initialize();
-        Complete();
+        return Task.CompletedTask;
     }
 
     /// <summary>Whoever comes from another prison finds the first inmates on their way. A new player is led by the deputy.</summary>

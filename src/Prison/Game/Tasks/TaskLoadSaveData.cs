@@ -1,12 +1,10 @@
-using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Prison.Saves;
 
 namespace Gatehouse.Prison.Game.Tasks;
 
 /// <summary>Finds out what the player has reached, if he has played before.</summary>
-public sealed class TaskLoadSaveData : GameTask
+public sealed class TaskLoadSaveData : LoadingTask
 {
     [Inject]
     private readonly SaveService _saves = null!;
@@ -14,16 +12,12 @@ public sealed class TaskLoadSaveData : GameTask
     [Inject]
     private readonly SaveModelLoader _loader = null!;
 
-    public override void DoStart() => Load().Forget();
-
-    private async Task Load()
+    protected override Task Load() => Use(_saves.FilePath, async () =>
     {
         await _saves.Load(this);
         if (_saves.CurrentSaveModel is { } saved)
         {
             _loader.LoadLevels(saved.Prisons);
         }
-
-        Complete();
-    }
+    });
 }

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Presentation.Assets;
@@ -61,6 +62,9 @@ public sealed class EmployeeInfoWidget : Component
     private readonly WorkersSystem _workers = null!;
 
     [Inject]
+    private readonly PrisonUISystem _ui = null!;
+
+    [Inject]
     private readonly TextService _texts = null!;
 
     [Inject]
@@ -115,7 +119,15 @@ public sealed class EmployeeInfoWidget : Component
         _background = Object.Get<Graphic>()!;
         (_backgroundColor, _descriptionColor) = (_background.Color, _description.Color);
         _hireButton.Clicked += () => React(() => _workers.TryHire(_kind.Type));
-        _fireButton.Clicked += () => React(() => _workers.Fire(_kind.Type));
+        _fireButton.Clicked += () => Fire().Forget();
+    }
+
+    private async Task Fire()
+    {
+        if (await _ui.ShowBinaryChoicePopup("UI_CAP_FIRE", "UI_FIRE_DESCRIPTION") == true)
+        {
+            React(() => _workers.Fire(_kind.Type));
+        }
     }
 
     private void React(Action change)

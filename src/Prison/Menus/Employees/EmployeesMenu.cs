@@ -44,6 +44,9 @@ public sealed class EmployeesMenu : PrisonMenu
         _scrollRect.VerticalPosition = 1;
     }
 
+    /// <summary>Somebody may have been let go in the question above.</summary>
+    protected override void GainFocusInternal() => Refresh();
+
     protected override void SubscribeToEventsInternal() => _workers.HiredCountChanged += Refresh;
 
     protected override void UnSubscribeToEventsInternal() => _workers.HiredCountChanged -= Refresh;

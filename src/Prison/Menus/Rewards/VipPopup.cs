@@ -9,7 +9,7 @@ using Gatehouse.Prison.Menus.Widgets;
 
 namespace Gatehouse.Prison.Menus.Rewards;
 
-/// <summary>What the governor's booster brings. Whoever closes it sends him home.</summary>
+/// <summary>What the governor's booster brings. Whoever declines sends him home, and whoever just goes back finds him waiting.</summary>
 public sealed class VipPopup : PrisonMenu
 {
     [Field]
@@ -55,6 +55,8 @@ public sealed class VipPopup : PrisonMenu
         _videoButton.Clicked += () => Accept().Forget();
         _cancelButton.Clicked += OnCloseButtonClicked;
     }
+
+    protected override void OnBackButtonClickedInternal() => AskToClose();
 
     protected override void OnCloseButtonClickedInternal()
     {

@@ -19,6 +19,9 @@ public enum CurrencyType
 /// <summary>A button with a price. It reacts exactly while the player can pay it.</summary>
 public sealed class BuyButton : PrisonButtonBase
 {
+    /// <summary>Gems are dear, and their price often appears where the player has just clicked.</summary>
+    private const double SecondsToReadGems = 1;
+
     private double _price;
     private double _shownAt;
 
@@ -76,10 +79,10 @@ public sealed class BuyButton : PrisonButtonBase
         _messages.UnSubscribe<GemsChangedEvent>(OnGemsChanged);
     }
 
-    /// <summary>A double click on what was there before buys nothing, nor does it pay a price that has just risen.</summary>
+    /// <summary>Another click on what was there before buys nothing, nor does it pay a price that has just risen.</summary>
     protected override void StartClick()
     {
-        if (_clock.Time - _shownAt > PointerDispatch.DoubleClickTime)
+        if (_clock.Time - _shownAt > (_type == CurrencyType.GEMS ? SecondsToReadGems : PointerDispatch.DoubleClickTime))
         {
             base.StartClick();
         }

@@ -59,7 +59,7 @@ public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zo
         _ => 0,
     };
 
-    internal int DrawInterval() => chance.Next(_template.ActivateInterval[0], _template.ActivateInterval[1]);
+    internal int DrawInterval() => _template.ActivateInterval is [var least, var most] ? chance.Next(least, most) : int.MaxValue;
 
     internal void RefreshLevel()
     {

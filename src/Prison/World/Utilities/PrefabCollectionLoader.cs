@@ -47,7 +47,7 @@ public sealed class PrefabCollectionLoader
         Unload();
         if ((_templates.Find($"{_folderPath}/{name}") ?? _templates.Find($"{_folderPath}/{_usualPrefix}{suffix}")) is not { } template)
         {
-            Log.Error($"There is no prefab \"{_folderPath}/{name}\"");
+            Log.Error($"prefabs/{_folderPath}/{name}.json is missing: {_containerInScene.Path} shows it");
             return null;
         }
 

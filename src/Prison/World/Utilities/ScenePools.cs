@@ -33,5 +33,5 @@ public sealed class ScenePools(SceneService scenes, Templates templates, ILifeti
         return new InternalPool<T>(template, own, initialSize, container);
     }
 
-    private SceneObject Find(string prefab) => templates.Find(prefab) ?? throw new DataFileException($"There is no prefab \"{prefab}\"");
+    private SceneObject Find(string prefab) => templates.Find(prefab) ?? throw new DataFileException($"prefabs/{prefab}.json is missing");
 }

@@ -1,5 +1,4 @@
 using Gatehouse.Engine;
-using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
@@ -143,7 +142,6 @@ public sealed class ZonesSystem(
             }
         }
 
-        Log.Error($"Zone with type {type} not found");
         return null;
     }
 

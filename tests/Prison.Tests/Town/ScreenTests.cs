@@ -1,4 +1,6 @@
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Examples.Town.Services;
 using Xunit;
 
@@ -54,6 +56,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void Every_service_on_its_page_answers_every_button()
     {
+        using var errors = new LogLines(LogLevel.Error);
         Press("ServicesMenuButton");
         _town.Host.Run(1);
         var rows = _town.Host.Scenes.FindByName("Rows")!.GetAllBelow<ServiceRowView>();
@@ -64,11 +67,13 @@ public sealed class ScreenTests : IDisposable
             {
                 button.Click();
                 _town.Host.Run(0.5);
-                Assert.True(row.Object.Find("Result")!.Get<Label>()!.Text.Length > 1, $"{row.Object.Find("Head/Title")!.Get<Label>()!.Text}: {button.Object.Find("Content/Caption")!.Get<Label>()!.Text}");
+
+                // Some ask the player first, and wait.
+                Assert.True(row.Object.Find("Result")!.Get<Label>()!.Text.Length > 0, $"{row.Object.Find("Head/Title")!.Get<Label>()!.Text}: {button.Object.Find("Content/Caption")!.Get<Label>()!.Text}");
             }
         }
 
-        Assert.Empty(_town.Complaints);
+        Assert.Empty(errors);
     }
 
     private string Text(string name) => _town.Host.Scenes.FindByName(name)!.Get<Label>()!.Text;

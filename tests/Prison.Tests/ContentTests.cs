@@ -164,6 +164,9 @@ public sealed class ContentTests : IDisposable
         var unused =
             from kind in new[] { "picture", "model", "prefab", "animation", "sound" }
             from name in _known[kind]
+
+            // These models are pictures as well, and are asked for as such.
+            where !name.StartsWith("Pictures/", StringComparison.Ordinal)
             where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
                 && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))
             select $"Nothing asks for the {kind} \"{name}\".";

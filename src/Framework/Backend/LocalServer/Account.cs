@@ -59,8 +59,16 @@ internal sealed record Account
     public Dictionary<string, T> Read<T>(string kind) =>
         Belongings.TryGetValue(kind, out var records) ? Json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
 
-    public Account With<T>(string kind, Dictionary<string, T> records) =>
-        this with { Belongings = Belongings.SetItem(kind, JToken.Parse(Json.SerializeObject(records))) };
+    /// <summary>Copies something of which there is one, such as the inbox.</summary>
+    public T Find<T>(string kind)
+        where T : class, new() =>
+        Belongings.TryGetValue(kind, out var record) ? Json.DeserializeObject<T>(record.ToString(Formatting.None)) ?? new T() : new T();
+
+    public Account With(string kind, object records) =>
+        this with { Belongings = Belongings.SetItem(kind, Write(records)) };
+
+    /// <summary>Writes a record as the game reads it.</summary>
+    public static JToken Write(object record) => JToken.Parse(Json.SerializeObject(record));
 }
 
 internal sealed record SavedDocument(int Time, string Body);

@@ -39,6 +39,16 @@ internal static class ServerReply
                 select new JProperty(id, account.Belongings[kind.Key][id]!.DeepClone())))),
     };
 
+    /// <summary>Tells the game the resources, and all that the player has of these kinds.</summary>
+    public static JObject Whole(Account account, params IEnumerable<string> kinds) => new()
+    {
+        ["player"] = new JObject { ["resources"] = JObject.FromObject(account.Resources) },
+        ["dynamicData"] = new JObject(
+            from kind in kinds
+            where account.Belongings.ContainsKey(kind)
+            select new JProperty(kind, account.Belongings[kind].DeepClone())),
+    };
+
     public static JObject Links(Account account) => new(
         from link in account.Links
         select new JProperty(link.Key, new JObject

@@ -14,6 +14,9 @@ internal sealed class ServerRequest(JObject data, Sessions sessions, ServerRecor
 
     public string Text(string name) => data[name] is { Type: JTokenType.String } text ? (string)text! : throw Bad();
 
+    public IReadOnlyList<string> Texts(string name) =>
+        data[name] is JArray texts && texts.All(static text => text.Type == JTokenType.String) ? [.. texts.Select(static text => (string)text!)] : throw Bad();
+
     public int Number(string name) =>
         data[name] is { Type: JTokenType.Integer } number && (long)number is >= int.MinValue and <= int.MaxValue and var value ? (int)value : throw Bad();
 

@@ -1,0 +1,44 @@
+using Gatehouse.Engine.Texts;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Inbox;
+using Gatehouse.Framework.Metagame.Friends;
+using Gatehouse.Framework.Metagame.Inbox;
+
+namespace Gatehouse.Examples.Town.Services;
+
+/// <summary>Opens the mail, the message that expires first at the top.</summary>
+public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextService texts) : ServiceRow
+{
+    private const string Empty = "There is no mail";
+
+    public override string Title => "Mail";
+
+    public override string Icon => "icon_info";
+
+    public override string State => Top is { } top ? $"{inbox.GetMessageCount()}, the first: {top.Title.GetText(texts)}" : Empty;
+
+    public override IReadOnlyList<ServiceButton> Buttons =>
+    [
+        new("Read", () => Top?.Body.Text.GetText(texts) ?? Empty),
+        new("Take what is in it", () => Do(async message => await inbox.Claim(message.Id))),
+        new("Delete", () => Do(async message => await inbox.Delete(message.Id))),
+        new("Accept the invitation", () => Answer(friends.AcceptFriend)),
+        new("Decline", () => Answer(friends.CancelFriend)),
+    ];
+
+    private Message? Top => inbox.GetSortedMessagesIds().Select(inbox.GetMessage).FirstOrDefault();
+
+    private async Task<string> Do(Func<Message, Task<CallBase>> ask)
+    {
+        if (Top is not { } message)
+        {
+            return Empty;
+        }
+
+        var call = await ask(message);
+        return Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None);
+    }
+
+    private async Task<string> Answer(Func<string, string, Task<int>> answer) =>
+        Top is { } message ? Outcome(await answer(message.From, message.Id), ErrorCodes.None) : Empty;
+}

@@ -1,0 +1,59 @@
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Friends;
+using Gatehouse.Framework.Metagame.Inbox;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Town;
+
+public sealed class SocialTests : IDisposable
+{
+    private readonly TownHost _town = new();
+
+    private FriendsSystem Friends => _town.Get<FriendsSystem>();
+
+    private CoreInBoxSystem Inbox => _town.Get<CoreInBoxSystem>();
+
+    private IEnumerable<string> Nicks => _town.Get<GameDynamicModel>().Friends?.Friends.Keys.Order(StringComparer.Ordinal) ?? Enumerable.Empty<string>();
+
+    public void Dispose() => _town.Dispose();
+
+    [Fact]
+    public void Mail_is_read_once_and_what_lies_in_it_is_the_players()
+    {
+        Assert.Equal(["WELCOME", "PRESENT", "INVITATION"], Inbox.GetSortedMessagesIds());
+        Assert.Equal(ErrorCodes.InBoxMessageHasNoRewards, Wait(Inbox.Claim("WELCOME")).ErrorCode);
+        var prizes = Wait(Inbox.Claim("PRESENT")).Prizes;
+        Assert.Equal(("gold", 50, 550), (prizes.Single().Json, prizes[0].Value, _town.Amount("gold")));
+        Assert.Equal(ErrorCodes.InBoxMessageNotFound, Wait(Inbox.Claim("PRESENT")).ErrorCode);
+        Assert.True(Wait(Inbox.Delete("WELCOME")).IsOk);
+
+        _town.Restart();
+        Assert.Equal((1, 550), (Inbox.GetMessageCount(), _town.Amount("gold")));
+    }
+
+    [Fact]
+    public void Friends_are_invited_accepted_and_given_one_gift_a_day()
+    {
+        Assert.Equal(ErrorCodes.FriendsUserNotPending, Wait(Friends.AcceptFriend("Emil", "INVITATION")));
+        Assert.Equal(ErrorCodes.None, Wait(Friends.AcceptFriend("Rosa", "INVITATION")));
+        Assert.Equal(["PRESENT", "WELCOME"], Inbox.GetMessagesIds().Order());
+        Assert.Equal(ErrorCodes.FriendsInvalidUser, Wait(Friends.InviteFriend("Nobody")));
+        Assert.Equal(ErrorCodes.None, Wait(Friends.InviteFriend("Emil")));
+        Assert.Equal(ErrorCodes.FriendsUserAlreadyFriend, Wait(Friends.InviteFriend("Emil")));
+        Assert.Equal(ErrorCodes.None, Wait(Friends.SendGift("Emil")));
+        Assert.Equal(ErrorCodes.FriendsTodayMaxFriendsReached, Wait(Friends.SendGift("Emil")));
+        Assert.Equal(["Emil", "Rosa"], Nicks);
+
+        _town.Restart();
+        Assert.Equal(ErrorCodes.None, Wait(Friends.DeleteFriends("Rosa")));
+        Assert.Equal(["Emil"], Nicks);
+    }
+
+    private T Wait<T>(Task<T> request)
+    {
+        _town.Host.Run(0.5);
+        Assert.True(request.IsCompletedSuccessfully);
+        return request.Result;
+    }
+}

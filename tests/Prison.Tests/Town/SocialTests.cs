@@ -1,7 +1,9 @@
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Friends;
 using Gatehouse.Framework.Metagame.Inbox;
+using Gatehouse.Framework.Metagame.Quests;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;
@@ -48,6 +50,29 @@ public sealed class SocialTests : IDisposable
         _town.Restart();
         Assert.Equal(ErrorCodes.None, Wait(Friends.DeleteFriends("Rosa")));
         Assert.Equal(["Emil"], Nicks);
+    }
+
+    [Fact]
+    public void A_quest_is_claimed_once_and_only_when_its_goals_are_met()
+    {
+        var quests = _town.Get<QuestsSystem>();
+        var group = quests.Groups.Single();
+        var (settle, save) = (group.Quests["SETTLE"], group.Quests["SAVE_UP"]);
+        Assert.False(quests.CheckQuestCompletion(settle));
+        Assert.False(quests.CheckQuestsCompletion());
+
+        _town.Get<BuildingSystem>().Create("MAIN_BUILDING", "MAIN_BUILDING");
+        _town.Host.Run(0.5);
+        Assert.True(quests.CheckQuestCompletion(settle));
+        var gems = _town.Amount("gems");
+        Assert.True(Wait(quests.Claim(group, settle)).IsOk);
+        Assert.Equal(gems + 10, _town.Amount("gems"));
+        Assert.Equal(["SAVE_UP"], quests.Groups.Single().Quests.Keys);
+        Assert.Equal(ErrorCodes.QuestsNotComplete, Wait(quests.Claim(group, save)).ErrorCode);
+
+        _town.Restart();
+        Assert.Equal(gems + 10, _town.Amount("gems"));
+        Assert.Equal(["SAVE_UP"], _town.Get<QuestsSystem>().Groups.Single().Quests.Keys);
     }
 
     private T Wait<T>(Task<T> request)

@@ -1,0 +1,36 @@
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Quests;
+using Gatehouse.Framework.Metagame.Quests;
+
+namespace Gatehouse.Examples.Town.Services;
+
+/// <summary>Rewards whoever has done what a quest asks for.</summary>
+public sealed class QuestsRow(QuestsSystem quests) : ServiceRow
+{
+    public override string Title => "Quests";
+
+    public override string Icon => "icon_star";
+
+    public override string State => Open.Length == 0
+        ? "all are done"
+        : string.Join(", ", Open.Select(entry => $"{entry.Quest.Template.Description} {Math.Min(ProgressOf(entry.Quest), entry.Quest.GetTargetValue(0))}/{entry.Quest.GetTargetValue(0)}"));
+
+    public override IReadOnlyList<ServiceButton> Buttons => [new("Claim", Claim)];
+
+    private (QuestGroup Group, Quest Quest)[] Open =>
+        [.. quests.Groups.SelectMany(group => group.Quests.Values.Where(quest => quests.IsQuestAvailable(group, quest)).Select(quest => (group, quest)))];
+
+    private async Task<string> Claim()
+    {
+        if (Open.FirstOrDefault(entry => quests.CheckQuestCompletion(entry.Quest)) is not { Quest: { } quest } done)
+        {
+            return "None is done yet";
+        }
+
+        var call = await quests.Claim(done.Group, quest);
+        return $"{quest.GetResourceRewardAmount(0)} {quest.GetResourceRewardId(0)}: {Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None)}";
+    }
+
+    private int ProgressOf(Quest quest) =>
+        quests.GetCurrentProgress(quest.GetCheckType(0), Quest.EContext.GLOBAL, quest.GetParameter(0), 0);
+}

@@ -1,0 +1,36 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Data.Models;
+
+namespace Gatehouse.Framework.Metagame.Quests;
+
+internal sealed class QuestsModule : MetagameModule
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Register(container =>
+        {
+            var (player, user) = (container.Resolve<GameDynamicModel>(), container.Resolve<UserModel>());
+            return new QuestGoals
+            {
+                Resources = container.Resolve<UserController>().GetResourceAmount,
+                Progress = player.Progress,
+                Buildings = player.Buildings,
+                Characters = player.Characters,
+                Items = player.Items,
+                Statistics = player.Statistics,
+                Quests = player.Quests,
+                Arenas = container.Resolve<GameStaticModel>().Arenas.Values,
+                Elo = () => user.Elo.Value,
+            };
+        }).SingleInstance();
+        builder.Single<QuestsWarehouse>();
+        builder.Single<QuestsGroupsWarehouse>();
+
+        // At once: replies fill it from the login on.
+        builder.Single<QuestsSystem>().AutoActivate();
+        builder.Single<QuestCommands>();
+    }
+}

@@ -61,6 +61,15 @@ public sealed class GoToAssignedEntryArea : GoToPlace
     protected override SceneObject? FindPlace(PeopleController person) => _zones.Find(person.Area.TargetZoneId)?.View?.EntryPoint;
 }
 
+public sealed class GoToAssignedStockArea : GoToPlace
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected override SceneObject? FindPlace(PeopleController person) =>
+        _zones.Find(person.Area.TargetZoneId)?.Consumable.ConsumableController?.View.Object;
+}
+
 public sealed class GoToExit : GoToPlace
 {
     [Inject]

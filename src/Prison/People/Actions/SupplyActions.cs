@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
@@ -74,6 +75,16 @@ public sealed class HasStockOnLaundry : PeopleCondition
 
     protected override bool IsTrue(PeopleController person, StateMachine machine) =>
         _clothes.LaundryZone?.Consumable.ConsumableController is { Quantity: > 0 };
+}
+
+/// <summary>Also where there are no showers at all.</summary>
+public sealed class AreShowersFullOfStock : PeopleCondition
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected override bool IsTrue(PeopleController person, StateMachine machine) =>
+        !_zones.FindByZoneType(ZoneType.Bathroom).Any(static room => room is { IsBuilt: true, Consumable.ConsumableController.FreeQuantity: > 0 });
 }
 
 /// <summary>Also where there is no dining room at all.</summary>

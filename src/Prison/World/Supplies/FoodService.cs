@@ -8,6 +8,8 @@ namespace Gatehouse.Prison.World.Supplies;
 /// <summary>Feeds the prison: one kitchen cooks for the dining room of each danger, and everybody gets the same ration.</summary>
 public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables, CurrencyService currency, ScheduleService schedule)
 {
+    private int _rationsPaid;
+
     /// <summary>There will be something else to eat.</summary>
     public event Action? FoodChanged;
 
@@ -78,9 +80,19 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
         }
     }
 
+    /// <summary>Pays for one ration at once, as <see cref="OnCookTimeEnds"/> does for the others.</summary>
+    public void PayFoodRation()
+    {
+        _rationsPaid++;
+        Pay(1);
+    }
+
     /// <summary>Pays for all that was cooked, also with money that isn't there.</summary>
-    public void OnCookTimeEnds() =>
-        currency.AddMoney(-(FoodSelectedStaticModel?.MoneyCost ?? 0) * Stocks.Sum(static stock => stock.Quantity));
+    public void OnCookTimeEnds()
+    {
+        Pay(Math.Max(0, Stocks.Sum(static stock => stock.Quantity) - _rationsPaid));
+        _rationsPaid = 0;
+    }
 
     /// <summary>Whoever still waits goes away, and what is left over too.</summary>
     public void OnEatTimeEnds()
@@ -93,4 +105,6 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
 
         Kitchen?.Consumable.ConsumableController?.Reset();
     }
+
+    private void Pay(int rations) => currency.AddMoney(-(FoodSelectedStaticModel?.MoneyCost ?? 0) * rations);
 }

@@ -96,7 +96,27 @@ public abstract class GoToDinningRoomSlot : ArriveAt<PrisonerController>
 /// <summary>Only counters with a cook behind them serve anything.</summary>
 public sealed class GoToDinningRoomServeSlot : GoToDinningRoomSlot
 {
-    protected override bool IsWanted(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true };
+    public static bool Serves(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true };
+
+    protected override bool IsWanted(SlotController slot) => Serves(slot);
+}
+
+/// <summary>Takes such a counter, and stays where he is.</summary>
+public sealed class AssignDinningRoomServeSlot : PrisonerAction
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    [Inject]
+    private readonly Chance _chance = null!;
+
+    protected override void Act(PrisonerController person, StateMachine machine)
+    {
+        if (_chance.Pick(_food.FindDinningRoomByDanger(person.Danger)?.GetSlotsInChildren(GoToDinningRoomServeSlot.Serves) ?? []) is { } slot)
+        {
+            person.Slots.AssignSlot(slot);
+        }
+    }
 }
 
 public sealed class GoToDinningRoomEatSlot : GoToDinningRoomSlot

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
@@ -80,6 +81,15 @@ public abstract class GoToFreeSlot(ZoneType room) : RoomQueueAction<PrisonerCont
     }
 
     private static bool IsValid(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner };
+}
+
+/// <summary>Walks to the head of the line at his target zone.</summary>
+public sealed class GoToFirstQueuePosition : ArriveAt<PrisonerController>
+{
+    [Inject]
+    private readonly ZonesSystem _zones = null!;
+
+    protected override Vector3? FindPlace(PrisonerController person) => _zones.Find(person.Area.TargetZoneId)?.Queue?.GetPosition(0);
 }
 
 public sealed class GoToReception() : GoToQueue(ZoneType.Reception);

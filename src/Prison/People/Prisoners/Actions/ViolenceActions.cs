@@ -8,13 +8,16 @@ using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
 
-public sealed class ShouldGetViolent : PrisonerCondition
+public class ShouldGetViolent : PrisonerCondition
 {
     [Inject]
     private readonly Chance _chance = null!;
 
     protected override bool IsTrue(PrisonerController person, StateMachine machine) => _chance.Happens(person.PrisonerModel.ViolenceFactor);
 }
+
+/// <summary>The same question under another name. Each asks chance anew.</summary>
+public sealed class HasBeenSettedAsViolent : ShouldGetViolent;
 
 /// <summary>He attacks somebody, rather than breaking things.</summary>
 public sealed class IsViolenceAnAttack : PrisonerCondition

@@ -74,6 +74,17 @@ public sealed class UnloadConsumables : PeopleAction<WorkerController>
     }
 }
 
+public sealed class HideConsumableView : PeopleAction<WorkerController>
+{
+    protected override void Act(WorkerController person, StateMachine machine)
+    {
+        if (person.Consumable.View is { } view)
+        {
+            view.Object.Active = false;
+        }
+    }
+}
+
 /// <summary>Shows over his head that he has made something.</summary>
 public sealed class ShowConsumableGenerated : PeopleAction<WorkerController>
 {

@@ -1,11 +1,48 @@
 using System.Numerics;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Actions;
+
+/// <summary>Takes a free slot of the kitchen or its furniture, but none where he was last.</summary>
+public sealed class SearchFreeKitchenSlot : SearchFreeSlot
+{
+    protected override ZoneType Room => ZoneType.Kitchen;
+
+    protected override IReadOnlyList<SlotController> FindPlaces(ZoneController room, Func<SlotController, bool> isFree, string lastZone) =>
+        room.GetSlotsInChildren(slot => isFree(slot) && slot.OwnerZone.Id != lastZone);
+}
+
+/// <summary>Goes to a cook's slot of the kitchen, also to one that somebody has.</summary>
+public sealed class GoToRandomChefSlot : ArriveAt<WorkerController>
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override Vector3? FindPlace(WorkerController person)
+    {
+        if (_food.Kitchen?.Slots.GetRandomSlot(static slot => slot.Type == SlotType.Chef) is not { } slot)
+        {
+            return null;
+        }
+
+        person.Slots.AssignSlot(slot);
+        return slot.View?.Position;
+    }
+}
+
+public sealed class PayFoodRation : PeopleAction<WorkerController>
+{
+    [Inject]
+    private readonly FoodService _food = null!;
+
+    protected override void Act(WorkerController person, StateMachine machine) => _food.PayFoodRation();
+}
 
 /// <summary>Makes the dining room with most room for food his target zone.</summary>
 public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>

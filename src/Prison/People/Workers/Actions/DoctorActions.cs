@@ -1,25 +1,10 @@
 using Gatehouse.Engine.Machines;
-using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
-using Gatehouse.Prison.World.Slots;
-using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Actions;
 
-public class AssignRandomInfirmaryIdleSlot : PeopleAction<WorkerController>
-{
-    [Inject]
-    private readonly ZonesSystem _zones = null!;
-
-    protected override void Act(WorkerController person, StateMachine machine)
-    {
-        if (_zones.FindFirstByZoneType(ZoneType.Infirmary)?.Slots.GetRandomSlot(static slot => slot is { IsFree: true, Type: SlotType.Idle }) is { } place)
-        {
-            person.Slots.AssignSlot(place);
-        }
-    }
-}
+public class AssignRandomInfirmaryIdleSlot() : AssignRandomIdleSlot(ZoneType.Infirmary);
 
 public sealed class DoctorGoToIdleSlot : AssignRandomInfirmaryIdleSlot
 {

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Garbage;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Zones;
 
@@ -16,6 +17,34 @@ public sealed class IsLaundryBuilt : PeopleCondition<WorkerController>
 
     protected override bool IsTrue(WorkerController person, StateMachine machine) => _clothes.LaundryZone is { IsBuilt: true };
 }
+
+/// <summary>A janitor, he himself included, is at work.</summary>
+public sealed class IsAnyWasherWorking : PeopleCondition<WorkerController>
+{
+    protected override bool IsTrue(WorkerController person, StateMachine machine) =>
+        person.People.PeopleInScene.Any(static other => other is { Model.Type: PeopleType.Janitor, Job.IsUsingJob: true });
+}
+
+/// <summary>Takes a free slot of the laundry, else one of its machines.</summary>
+public sealed class SearchFreeLaundrySlot : SearchFreeSlot
+{
+    protected override ZoneType Room => ZoneType.Laundry;
+
+    protected override IReadOnlyList<SlotController> FindPlaces(ZoneController room, Func<SlotController, bool> isFree, string lastZone) =>
+        FindNearest(room, isFree);
+}
+
+/// <summary>Walks to a janitor's slot of the laundry, and takes none.</summary>
+public sealed class GoToRandomJanitorSlot : ArriveAt<WorkerController>
+{
+    [Inject]
+    private readonly ClothesService _clothes = null!;
+
+    protected override Vector3? FindPlace(WorkerController person) =>
+        _clothes.LaundryZone?.Slots.GetRandomSlot(static slot => slot.Type == SlotType.Janitor)?.View?.Position;
+}
+
+public sealed class AssignRandomIdleSlotInMaintenance() : AssignRandomIdleSlot(ZoneType.Maintenance);
 
 public sealed class CanProduceMoreClothes : PeopleCondition<WorkerController>
 {

@@ -8,10 +8,11 @@ namespace Gatehouse.Benchmarks;
 /// </summary>
 public sealed class CrashMeasurement : Measurement
 {
-    private const int Kills = 1000;
-    private const int Players = 8;
     private const int KillsOfPlayer = 5;
     private const int LongestShopping = 300;
+
+    private static readonly int Kills = Amount(1000);
+    private static readonly int Players = Amount(8);
 
     private static readonly ParallelOptions HalfTheMachine = new() { MaxDegreeOfParallelism = Environment.ProcessorCount / 2 };
 

@@ -5,8 +5,9 @@ namespace Gatehouse.Benchmarks;
 /// <summary>A whole day of a full prison, and of one in which eight times as many share the cells.</summary>
 public sealed class DayMeasurement : Measurement
 {
-    private const double SecondsInDay = 360;
     private const int Crowd = 300;
+
+    private static readonly double SecondsInDay = Amount(360);
 
     public override string Name => "day";
 

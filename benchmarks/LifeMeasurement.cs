@@ -12,7 +12,7 @@ namespace Gatehouse.Benchmarks;
 /// <summary>Two days of a full prison in a window. The second one shows what a frame costs beside drawing.</summary>
 public sealed class LifeMeasurement : Measurement
 {
-    private const int FramesInDay = 360 * 60;
+    private static readonly int FramesInDay = Amount(360 * 60);
 
     public override string Name => "life";
 

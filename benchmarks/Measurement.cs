@@ -6,15 +6,25 @@ namespace Gatehouse.Benchmarks;
 /// <remarks>Machines are shared: compare with something measured beside it, by <see cref="Ratio"/>, where you can.</remarks>
 public abstract class Measurement
 {
-    private const int Runs = 15;
+    public const string BriefOption = "--brief";
+
+    private const int BriefPart = 100;
+
+    // Only shows that everything can still be measured: little is done, and the figures tell nothing.
+    private static readonly bool IsBrief = Environment.GetCommandLineArgs().Contains(BriefOption);
+
+    private static readonly int Runs = IsBrief ? 1 : 15;
 
     // The runtime compiles what is called often a second time, after a while.
-    private const double WarmUpMilliseconds = 600;
+    private static readonly double WarmUpMilliseconds = Amount(600);
 
     /// <summary>What <c>./bench NAME</c> asks for; the names of its figures begin with it.</summary>
     public abstract string Name { get; }
 
     public abstract IEnumerable<Figure> Measure();
+
+    /// <summary>How much of something is done: all of it, or a small part when the measurement is brief.</summary>
+    protected static int Amount(int full) => IsBrief ? Math.Max(1, full / BriefPart) : full;
 
     /// <summary>The median time of the work when it is warm.</summary>
     protected static double Milliseconds(Action work)

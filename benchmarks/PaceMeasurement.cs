@@ -5,9 +5,10 @@ namespace Gatehouse.Benchmarks;
 /// <summary>How a plain player gets on in his first two hours: never without a wish for long, and neither too fast nor too slow.</summary>
 public sealed class PaceMeasurement : Measurement
 {
-    private const int Minutes = 120;
     private const int SecondsInMinute = 60;
     private const string SecondPrison = "PRISON_01";
+
+    private static readonly int Minutes = Amount(120);
 
     public override string Name => "pace";
 

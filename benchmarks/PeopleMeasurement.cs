@@ -21,13 +21,13 @@ public sealed class PeopleMeasurement : Measurement
 {
     private const int People = 2500;
     private const int Frames = 600;
+    private const int Inmates = 300;
 
     // By then everybody has set out, and whatever grows with the longest way has its size.
-    private const int FramesToSetOut = 20_000;
+    private static readonly int FramesToSetOut = Amount(20_000);
 
-    private const int Inmates = 300;
-    private const double SecondsInDay = 360;
-    private const int Days = 6;
+    private static readonly double SecondsInDay = Amount(360);
+    private static readonly int Days = Amount(6);
 
     public override string Name => "people";
 

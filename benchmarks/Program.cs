@@ -14,6 +14,7 @@ if (args is [Shopper.Option, var folder])
     return 0;
 }
 
+var names = args.Where(argument => argument != Measurement.BriefOption).ToArray();
 Measurement[] all =
 [
     .. typeof(Measurement).Assembly.GetTypes()
@@ -21,10 +22,10 @@ Measurement[] all =
         .Select(type => (Measurement)Activator.CreateInstance(type)!)
         .OrderBy(measurement => measurement.Name, StringComparer.Ordinal),
 ];
-var chosen = args.Length == 0 ? all : [.. all.Where(measurement => args.Contains(measurement.Name))];
-if (chosen.Length < args.Length)
+var chosen = names.Length == 0 ? all : [.. all.Where(measurement => names.Contains(measurement.Name))];
+if (chosen.Length < names.Length)
 {
-    Console.Error.WriteLine($"There is no measurement {string.Join(" or ", args.Except(all.Select(m => m.Name)))}, only: {string.Join(", ", all.Select(m => m.Name))}");
+    Console.Error.WriteLine($"There is no measurement {string.Join(" or ", names.Except(all.Select(m => m.Name)))}, only: {string.Join(", ", all.Select(m => m.Name))}");
     return 2;
 }
 

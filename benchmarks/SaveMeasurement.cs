@@ -11,7 +11,8 @@ namespace Gatehouse.Benchmarks;
 public sealed class SaveMeasurement : Measurement
 {
     private const int Rooms = 3000;
-    private const int RunsUntilCompiled = 150;
+
+    private static readonly int RunsUntilCompiled = Amount(150);
 
     public override string Name => "save";
 

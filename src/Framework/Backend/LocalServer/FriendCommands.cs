@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 
-/// <summary>Friends among the made-up players that the game data names as "neighbours". They say yes to everybody.</summary>
+/// <summary>Friends among the made-up players whom the server knows as "neighbours". They say yes to everybody.</summary>
 internal sealed class FriendCommands(ServerRecords records, GameDataFile gameData, IClock clock) : ICommandFamily
 {
     private const string Kind = "friends";

@@ -11,10 +11,14 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 {
     private const string FileName = "game-data.json";
     private const string PlayerFileName = "player.json";
+    private const string ServerFileName = "server.json";
     private const string PlayerId = "<id_user>";
 
     private readonly Lazy<byte[]> _bytes = new(() => File.ReadAllBytes(content.PathOf(FileName)));
     private readonly Lazy<JObject> _data = new(() => (JObject)DataFile.Read(content, FileName)["gameData"]!);
+
+    /// <summary>What the server keeps to itself.</summary>
+    private readonly Lazy<JObject> _own = new(() => File.Exists(content.PathOf(ServerFileName)) ? DataFile.Read(content, ServerFileName) : []);
 
     public byte[] Bytes => _bytes.Value;
 
@@ -34,7 +38,7 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 
     /// <summary>The designers' records of one kind, by id.</summary>
     public Dictionary<string, T> Read<T>(string kind) =>
-        Data[kind] is { } records ? json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
+        (Data[kind] ?? _own.Value[kind]) is { } records ? json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
 
     /// <summary>What a new player has beside his resources. Many games give nothing.</summary>
     public IEnumerable<KeyValuePair<string, JToken>> InitialBelongings(string playerId) =>

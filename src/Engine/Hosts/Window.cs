@@ -36,6 +36,13 @@ public sealed class Window : IDisposable
         _isOpening = true;
         Raylib.InitWindow(width, height, title);
         _isOpening = false;
+        if (OperatingSystem.IsWindows())
+        {
+            // A window too large for the screen is cut, and the library only hears of sizes that change later.
+            Raylib.SetWindowSize(SmallestWidth, SmallestHeight);
+            Raylib.SetWindowSize(width, height);
+        }
+
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();

@@ -17,6 +17,9 @@ public sealed class StoreJournal(PlayerFolder folder, IClock clock)
     private readonly Lazy<Pages> _pages = new(() =>
         WholeFile.Read(Path.Combine(folder.Root, FileName), Understand) ?? new Pages(NewKey(), [], []));
 
+    /// <summary>Some machines can make no keys. Nothing is sold there.</summary>
+    public bool CanSign => _pages.Value.Key.Length > 0;
+
     /// <summary>Tells true receipts from others.</summary>
     public byte[] PublicKey
     {
@@ -58,8 +61,16 @@ public sealed class StoreJournal(PlayerFolder folder, IClock clock)
 
     private static byte[] NewKey()
     {
-        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        return key.ExportPkcs8PrivateKey();
+        try
+        {
+            using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+            return key.ExportPkcs8PrivateKey();
+        }
+        catch (Exception error) when (error is CryptographicException or PlatformNotSupportedException)
+        {
+            Log.Warning($"The practice shop is closed: this machine can't sign receipts ({error.Message})");
+            return [];
+        }
     }
 
     private ECDsa OpenKey()

@@ -45,6 +45,11 @@ public sealed class StoreSheet : PlatformSheet, IStore
 
     public Task<IReadOnlyCollection<NativeInApp>> Connect()
     {
+        if (!_journal.CanSign)
+        {
+            throw new StoreException(StoreFailure.PurchasingUnavailable);
+        }
+
         _catalogue = _settingsFile.Read<List<NativeInApp>>("StoreCatalogue");
         return Task.FromResult<IReadOnlyCollection<NativeInApp>>(_catalogue);
     }

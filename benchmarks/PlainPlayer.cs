@@ -41,6 +41,9 @@ internal sealed class PlainPlayer(PlayedPrison prison)
     /// <summary>Whether the player could buy anything at all.</summary>
     public bool CanAffordSomething => AllSteps().Any(step => _currency.CanAffordMoneyPrice(step.Price));
 
+    /// <summary>There is still something to build or to improve.</summary>
+    public bool HasWishes => _zones.ZonesInScene.Any(IsOnSale);
+
     /// <summary>Buys the thing that is next on the player's mind, as soon as he can pay for it.</summary>
     public bool TryBuy() =>
         (ChooseStaff() ?? ChooseHelp() ?? ChooseInvestment()) is { } step && _currency.CanAffordMoneyPrice(step.Price) && step.Buy();
@@ -75,15 +78,12 @@ internal sealed class PlainPlayer(PlayedPrison prison)
             .MinBy(static zone => zone.Build.Price) is { } help ? Build(help) : null;
     }
 
-    private Step? ChooseInvestment()
-    {
-        var best = _zones.ZonesInScene
-            .Where(IsOnSale)
-            .Select(zone => (Zone: zone, Payback: GetWholePrice(zone) / GetIncome(zone)))
-            .Where(static offer => double.IsFinite(offer.Payback))
-            .MinBy(static offer => offer.Payback);
-        return best.Zone is null ? null : Build(best.Zone);
-    }
+    /// <summary>When nothing pays back any more, the cheapest thing is next.</summary>
+    private Step? ChooseInvestment() =>
+        _zones.ZonesInScene.Where(IsOnSale).MinBy(zone => (GetPayback(zone), zone.Build.Price)) is { } best ? Build(best) : null;
+
+    private double GetPayback(ZoneController zone) =>
+        GetIncome(zone) is > 0 and var income ? GetWholePrice(zone) / income : double.PositiveInfinity;
 
     private IEnumerable<Step> AllSteps()
     {

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Seasons;
+using Gatehouse.Framework.Metagame.Combats;
 
 namespace Gatehouse.Examples.Town;
 
@@ -13,9 +14,12 @@ public sealed class TownGameStaticModel : GameStaticModel
     {
         Seasons = Define<SeasonStaticModel>("Season");
         SeasonRewards = Define<SeasonRewardStaticModel>("SeasonReward");
+        Combats = Define<CombatLogEntry>("Combat");
     }
 
     public Records<SeasonStaticModel> Seasons { get; }
 
     public Records<SeasonRewardStaticModel> SeasonRewards { get; }
+
+    public Records<CombatLogEntry> Combats { get; }
 }

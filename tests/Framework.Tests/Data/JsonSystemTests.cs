@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Metagame;
+using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 using R3;

@@ -17,6 +17,11 @@ internal sealed class ServerRequest(JObject data, Sessions sessions, ServerRecor
     public IReadOnlyList<string> Texts(string name) =>
         data[name] is JArray texts && texts.All(static text => text.Type == JTokenType.String) ? [.. texts.Select(static text => (string)text!)] : throw Bad();
 
+    public IReadOnlyDictionary<string, string> Pairs(string name) =>
+        data[name] is JObject pairs && pairs.Properties().All(static pair => pair.Value.Type == JTokenType.String)
+            ? pairs.Properties().ToDictionary(static pair => pair.Name, static pair => (string)pair.Value!)
+            : throw Bad();
+
     public int Number(string name) =>
         data[name] is { Type: JTokenType.Integer } number && (long)number is >= int.MinValue and <= int.MaxValue and var value ? (int)value : throw Bad();
 

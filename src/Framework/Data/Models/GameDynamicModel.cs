@@ -4,6 +4,7 @@ using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Characters;
+using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
@@ -42,6 +43,9 @@ public sealed class GameDynamicModel
     public Records<QuestGroupDynamicModel> QuestGroups { get; } = [];
 
     public Records<StatisticsDynamicModel> Statistics { get; } = [];
+
+    /// <summary>Those that the server has told of, among them the player's own.</summary>
+    public Records<ClanDynamicModel> Clans { get; } = [];
 
     /// <summary>Whoever sends sales sends all of them.</summary>
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]

@@ -100,6 +100,9 @@ public class GameStaticModel
 
     public Records<ChestStaticModel> Chests { get; }
 
+    /// <summary>The one record of settings.</summary>
+    public ConfigurationStaticModel GetConfiguration() => Config.Find("config") ?? new ConfigurationStaticModel();
+
     public string? GetPremiumResourceId() => Resources.Values.FirstOrDefault(resource => resource.Premium)?.Id;
 
     /// <summary>Fills the target from the copy on this device, if that is the file named.</summary>

@@ -47,7 +47,7 @@ public sealed class VideoAdSystem(
 
     public bool IsMaxWatchedVideosReached => WatchedVideosTodayCount >= Settings.MaxDailyVideoAds;
 
-    private ConfigurationStaticModel Settings => gameData.Config.Find("config") ?? new ConfigurationStaticModel();
+    private ConfigurationStaticModel Settings => gameData.GetConfiguration();
 
     /// <summary>Begins a new day's count, if there is a new day.</summary>
     public void Initialize()

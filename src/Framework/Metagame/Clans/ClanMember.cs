@@ -1,7 +1,7 @@
 using Gatehouse.Framework.Foundation.Mvc;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Clans;
 
 /// <summary>One player of a clan.</summary>
 public sealed class ClanMember : IModel

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
@@ -18,10 +19,14 @@ public sealed class TutorialService(
     TutorialDialog dialog,
     TutorialPointer screenPointer,
     TutorialWorldPointer worldPointer,
-    TutorialCover cover)
+    TutorialCover cover,
+    IClock clock)
 {
+    private const double SecondsBetweenLooks = 0.25;
+
     private readonly OrderedDictionary<ETutorial, TutorialController> _controllers = [];
     private TutorialController? _current;
+    private double _nextTurn;
 
     public bool IsAnyTutorialRunning => _current is not null;
 
@@ -61,6 +66,12 @@ public sealed class TutorialService(
     /// <summary>Starts what is due, unless the player is busy.</summary>
     public void Tick()
     {
+        if (_nextTurn > clock.Time)
+        {
+            return;
+        }
+
+        _nextTurn = clock.Time + SecondsBetweenLooks;
         if (!IsAnyTutorialRunning && !ui.HasAnyMenuActive && FindTutorialToStart() is var due and not ETutorial.Unknown)
         {
             Log.Info($"#Tutorial# Tutorial {due} should start.");

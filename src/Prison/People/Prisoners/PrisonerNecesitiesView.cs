@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -17,6 +18,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     /// <summary>Whoever is calmer needs no sign over his head.</summary>
     private const float LeastMood = 0.35f;
     private const float DelayBetweenDeltas = 0.75f;
+    private const float DelayBetweenLooks = 0.25f;
 
     [Field]
     private readonly SceneObject _necesityViews = null!;
@@ -27,13 +29,16 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     [Field]
     private readonly Slider _globalStatusSlider = null!;
 
+    [Inject]
+    private readonly IClock _clock = null!;
+
     private readonly Queue<(NecesityType Type, int Change)> _deltas = new();
     private PrisonerNecesitiesSubController? _necesities;
     private int _shownInstead;
     private int _alert = -1;
     private int _lastAlert;
-    private float _alertTime;
-    private float _deltaTime;
+    private double _nextAlert;
+    private double _nextDelta;
 
     [Inject(Optional = true)]
     private FxService? Effects { get; set; }
@@ -69,7 +74,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     /// <summary>Those who lack much show it again after a while, but not in their sleep.</summary>
     public void HideAllAlerts()
     {
-        _alertTime = DelayBetweenAlerts;
+        _nextAlert = _clock.Time + DelayBetweenAlerts;
         ShowAlert(-1);
     }
 
@@ -91,9 +96,11 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 
     public void Update(float seconds)
     {
-        if ((_deltaTime -= seconds) <= 0f && _deltas.TryDequeue(out var delta))
+        var now = _clock.Time;
+        NextTurn = now + DelayBetweenLooks;
+        if (_nextDelta <= now && _deltas.TryDequeue(out var delta))
         {
-            _deltaTime = DelayBetweenDeltas;
+            _nextDelta = now + DelayBetweenDeltas;
             Effects?.ShowNecesityDelta(delta.Type, Object.WorldPosition, delta.Change);
         }
 
@@ -103,7 +110,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
 
         MoveMood(necesities.AngryProgress, seconds);
-        if (necesities.NecesitiesPaused || (_alertTime -= seconds) > 0f)
+        if (necesities.NecesitiesPaused || _nextAlert > now)
         {
             return;
         }
@@ -111,13 +118,13 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         // Unmet necesities take turns.
         if (_alert >= 0)
         {
-            _alertTime = DelayBetweenAlerts;
+            _nextAlert = now + DelayBetweenAlerts;
             _lastAlert = _alert;
             ShowAlert(-1);
             return;
         }
 
-        _alertTime = AlertShowTime;
+        _nextAlert = now + AlertShowTime;
         for (var i = 1; i <= necesities.Necesities.Count; i++)
         {
             var next = (_lastAlert + i) % necesities.Necesities.Count;
@@ -133,7 +140,16 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     private void MoveMood(float mood, float seconds)
     {
         var shown = _globalStatusSlider.Value;
-        _globalStatusSlider.Value = MathF.Abs(mood - shown) < LeastMoodChange ? mood : float.Lerp(shown, mood, Math.Min(1f, seconds * MoodSpeed));
+        if (MathF.Abs(mood - shown) < LeastMoodChange)
+        {
+            _globalStatusSlider.Value = mood;
+        }
+        else
+        {
+            _globalStatusSlider.Value = float.Lerp(shown, mood, Math.Min(1f, seconds * MoodSpeed));
+            NextTurn = 0;
+        }
+
         RefreshMood();
     }
 
@@ -159,6 +175,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         BarOf(necesity.Type).Active = false;
         _deltas.Enqueue((necesity.Type, change));
+        NextTurn = 0;
         ShowMood();
     }
 

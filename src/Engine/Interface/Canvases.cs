@@ -150,6 +150,9 @@ public sealed class Canvases : IFrameStep
         return null;
     }
 
+    /// <summary>A button as wide as the window stands for the place beside a menu.</summary>
+    public bool IsFilledBy(InterfacePart part) => part.Rectangle.Size.X >= Size.X;
+
     internal void Add(CanvasTree tree)
     {
         (tree.IsInWorld ? _inWorld : _trees).Add(tree);

@@ -83,6 +83,9 @@ public sealed class PrisonMainMenu : Menu
     public void RefreshPrestigeAlert() =>
         _prestigeButton.SetNotificationAlert(_levels.PrisonLevels.Any(level => _levels.IsUnlocked(level.Id) && !_levels.HasBeenVisited(level.Id)));
 
+    /// <summary>The player sees the bar with the buttons of the menus.</summary>
+    public bool HasBottomBar => IsVisible && _bottomBar.Active;
+
     public void SetBottomButtonsVisible(bool visible) => _bottomBar.Active = visible;
 
     public void ShowBoosterButton(VipBoosterController booster) => _vipBoosterButton.Show(booster);

@@ -7,6 +7,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
@@ -143,6 +144,25 @@ public sealed class PlayScreenTests : IDisposable
 
         _game.Press(Key.Escape);
         _game.Click("AcceptButton");
+        Assert.True(_game.Get<ApplicationLife>().QuitWanted);
+    }
+
+    [Fact]
+    public void Questions_are_answered_by_keys_as_well()
+    {
+        _game.Press(Key.Escape);
+        _game.Press(Key.Left);
+        _game.Press(Key.Left);
+        _game.Press(Key.Enter);
+        Assert.Equal((false, false), (_game.Get<BinaryChoicePopup>().IsVisible, _game.Get<ApplicationLife>().QuitWanted));
+
+        _game.Press(Key.Enter);
+        _game.Press(Key.Escape);
+        _game.Get<FilteredInputModule>().Lock();
+        _game.Press(Key.Enter);
+        Assert.True(_game.Get<BinaryChoicePopup>().IsVisible);
+        _game.Get<FilteredInputModule>().Unlock();
+        _game.Press(Key.Enter);
         Assert.True(_game.Get<ApplicationLife>().QuitWanted);
     }
 

@@ -33,6 +33,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
     /// <summary>Whether a part of the interface that takes touches lies there.</summary>
     public bool IsOverInterface(Vector2 screenPoint) => canvases.FindAt(screenPoint) is not null;
 
+    /// <summary>The object that a press there would go to.</summary>
+    public SceneObject? FindPressed(Vector2 screenPoint)
+    {
+        var under = canvases.FindAt(screenPoint);
+        return Nearest<IPointerDown>(under) ?? Nearest<IPointerClick>(under);
+    }
+
     public void Run(float seconds)
     {
         foreach (var pointer in input.Pointers)

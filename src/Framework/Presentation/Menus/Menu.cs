@@ -40,6 +40,10 @@ public abstract class Menu : Component
     [Field]
     protected Button? CloseButton { get; private set; }
 
+    /// <summary>What Enter presses; only menus that wait for an answer have one.</summary>
+    [Field]
+    protected internal Button? AcceptButton { get; private set; }
+
     protected Canvas Canvas { get; private set; } = null!;
 
     protected AlphaGroup CanvasGroup { get; private set; } = null!;

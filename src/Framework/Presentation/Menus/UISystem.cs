@@ -42,6 +42,9 @@ public class UISystem : Component
     [Inject]
     private readonly FilteredInputModule _inputModule = null!;
 
+    [Inject(Optional = true)]
+    private readonly KeyboardInputModule? _keyboard = null;
+
     [Inject]
     private readonly PlayerInput _input = null!;
 
@@ -255,6 +258,7 @@ public class UISystem : Component
     /// <summary>Another menu may have come above this one meanwhile; the focus is its own.</summary>
     private void Focus(Menu? menu)
     {
+        _keyboard?.AcceptButton = TopMostMenu?.AcceptButton;
         if (menu == TopMostMenu)
         {
             menu?.GainFocus();

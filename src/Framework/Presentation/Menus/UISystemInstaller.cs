@@ -4,7 +4,7 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
-/// <summary>Lets services ask for the interface and the input filter that stand on the same object.</summary>
+/// <summary>Lets services ask for the interface and the input that stand on the same object.</summary>
 public sealed class UISystemInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
@@ -12,6 +12,11 @@ public sealed class UISystemInstaller : Installer
         if (Object.Get<FilteredInputModule>() is { } inputModule)
         {
             builder.Existing(inputModule);
+        }
+
+        if (Object.Get<KeyboardInputModule>() is { } keyboard)
+        {
+            builder.Existing(keyboard);
         }
 
         if (Object.Get<UISystem>() is { } uiSystem)

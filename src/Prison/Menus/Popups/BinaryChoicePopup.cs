@@ -19,9 +19,6 @@ public sealed class BinaryChoicePopup : PrisonMenu
     private readonly TextLocalize _cancelLabel = null!;
 
     [Field]
-    private readonly Button _acceptButton = null!;
-
-    [Field]
     private readonly Button _cancelButton = null!;
 
     private TaskCompletionSource<bool?> _asked = new();
@@ -42,7 +39,7 @@ public sealed class BinaryChoicePopup : PrisonMenu
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        _acceptButton.Clicked += () => Answer(true);
+        AcceptButton!.Clicked += () => Answer(true);
         _cancelButton.Clicked += () => Answer(false);
     }
 

@@ -79,7 +79,18 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
     /// <summary>What the room around the zone comes to. Only cells earn, by everybody who lives there.</summary>
     public List<StatLine> GenerateResourcesStats(ZoneController zone)
     {
-        List<StatLine> lines = [CreateStat(StatType.ParentEnergyReward, zone)!.Value, CreateStat(StatType.ParentWaterReward, zone)!.Value];
+        var (kind, room) = (zone.Model.Template, zone.Hierarchy.ParentZone?.Stats);
+        var lines = new List<StatLine>();
+        if (room?.TotalEnergyCost > 0 || room?.TotalEnergyGenerated > 0 || zone.GetNextChange(kind.EnergyCost) != 0)
+        {
+            lines.Add(CreateStat(StatType.ParentEnergyReward, zone)!.Value);
+        }
+
+        if (room?.TotalWaterCost > 0 || room?.TotalWaterGenerated > 0 || zone.GetNextChange(kind.WaterCost) != 0)
+        {
+            lines.Add(CreateStat(StatType.ParentWaterReward, zone)!.Value);
+        }
+
         if (zone.Hierarchy.ParentZone is CellController { Prisoners.Count: > 0 })
         {
             lines.Insert(0, CreateStat(StatType.ParentMoneyReward, zone)!.Value);

@@ -33,5 +33,9 @@ public sealed class ReleaseTutorialController : FifthCellTutorialController
     [Inject]
     private readonly BoosterSystem _boosters = null!;
 
-    protected override void Prepare() => Fsm.Set("GovernorGameObject", _boosters.Find("VIP_01")?.View.Object);
+    protected override void Prepare()
+    {
+        Fsm.Set("GovernorGameObject", _boosters.Find("VIP_01")?.View.Object);
+        Fsm.Set("Cells", ZoomPointOf("P00_CELL_03"));
+    }
 }

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Menus;
 
 namespace Gatehouse.Prison.Tutorials.Dialog;
 
@@ -23,6 +24,9 @@ public sealed class TutorialDialog : Component, IUpdated
 
     private const float HiddenY = -100;
     private const float HiddenLineY = -208;
+
+    /// <summary>The upper edge of the bottom bar, behind which he stands in tall windows.</summary>
+    private const float BarHeight = 184;
     private const float SecondsPerSyllable = 0.13f;
 
     [Field]
@@ -40,6 +44,10 @@ public sealed class TutorialDialog : Component, IUpdated
     [Field]
     private readonly TutorialMessageWidget[] _messageWidgets = [];
 
+    /// <summary>The deputy and his words. In wide windows there is room beside the bottom bar.</summary>
+    [Field]
+    private readonly Rectangle _stage = null!;
+
     /// <summary>Shows the deputy.</summary>
     [Field]
     private readonly AlphaGroup _renderTexture = null!;
@@ -55,6 +63,12 @@ public sealed class TutorialDialog : Component, IUpdated
 
     [Inject]
     private readonly SoundService _sounds = null!;
+
+    [Inject]
+    private readonly PrisonMainMenu _mainMenu = null!;
+
+    [Inject]
+    private readonly Canvases _canvases = null!;
 
     private TutorialMessageWidget? _currentMessageWidget;
     private Sequence? _change;
@@ -147,6 +161,7 @@ public sealed class TutorialDialog : Component, IUpdated
             widget.Object.Active = widget == _currentMessageWidget;
         }
 
+        _stage.AnchoredPosition = _stage.AnchoredPosition with { Y = !_canvases.IsWide && _mainMenu.HasBottomBar ? BarHeight : 0 };
         _face = line.Face;
         _characterDisplayer.SetFace(_face);
         _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;

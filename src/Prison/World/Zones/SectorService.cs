@@ -14,12 +14,9 @@ public sealed class SectorService(ZonesSystem zones)
     public List<ScapeSlotView> FindScapeSlots(Danger danger) =>
         [.. FindSectorsByDanger(danger).SelectMany(static sector => sector.View!.Object.GetAllBelow<ScapeSlotView>())];
 
-    /// <summary>Where prisoners of that danger are locked up alone: a free slot, while there is one.</summary>
-    public SlotController? FindIsolationSlot(Danger danger)
-    {
-        var places = FindSectorByDanger(danger)?.Slots.FindSlots(static slot => slot.Type == SlotType.Isolation) ?? [];
-        return places.Find(static slot => slot.IsFree) ?? places.FirstOrDefault();
-    }
+    /// <summary>A free slot where prisoners of that danger are locked up.</summary>
+    public SlotController? FindIsolationSlot(Danger danger) =>
+        FindSectorByDanger(danger)?.Slots.FindSlots(static slot => slot is { Type: SlotType.Isolation, IsFree: true }).FirstOrDefault();
 
     /// <summary>How many prisoners of that danger the built sectors hold.</summary>
     public int GetMaxCapacityByDanger(Danger danger) => FindSectorsByDanger(danger).Sum(static sector => sector.Stats.TotalCapacity);

@@ -102,19 +102,23 @@ public sealed class SetAsDirty : PrisonerAction
 
 public sealed class GoToIsolationCell : PrisonerAction
 {
+    private const string Full = "ISOLATION_FULL";
+
     [Inject]
     private readonly SectorService _sectors = null!;
+
+    public override IEnumerable<string> SentEvents => [Full];
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
         if (_sectors.FindIsolationSlot(person.Danger) is { View: { } place } slot)
         {
-            if (slot.IsFree)
-            {
-                person.Slots.AssignSlot(slot);
-            }
-
+            person.Slots.AssignSlot(slot);
             person.Navigation.MoveTo(place.Position);
+        }
+        else
+        {
+            person.SendEvent(Full);
         }
     }
 }

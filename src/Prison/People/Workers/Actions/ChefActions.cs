@@ -44,7 +44,7 @@ public sealed class PayFoodRation : PeopleAction<WorkerController>
     protected override void Act(WorkerController person, StateMachine machine) => _food.PayFoodRation();
 }
 
-/// <summary>Makes the dining room with most room for food his target zone.</summary>
+/// <summary>Makes the dining room his target zone that has the fewest rations for everybody who eats there.</summary>
 public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>
 {
     [Inject]
@@ -52,16 +52,17 @@ public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>
 
     protected override void Act(WorkerController person, StateMachine machine)
     {
-        var most = 0;
         person.Area.UnassignTargetZone();
-        foreach (var room in _food.FindDinningRooms())
+        if (_food.FindDinningRooms().Where(static room => room is { IsBuilt: true, Consumable.ConsumableController.FreeQuantity: > 0 }).MinBy(GetShare) is { } room)
         {
-            if (room is { IsBuilt: true, Consumable.ConsumableController.FreeQuantity: var free } && free > most)
-            {
-                most = free;
-                person.Area.AssignTargetZone(room.Id);
-            }
+            person.Area.AssignTargetZone(room.Id);
         }
+    }
+
+    private static float GetShare(ZoneController room)
+    {
+        var (stock, eaters) = (room.Consumable.ConsumableController!, room.Hierarchy.ParentZone?.Stats.TotalPrisoners ?? 0);
+        return eaters > 0 ? (stock.MaxQuantity - stock.FreeQuantity) / (float)eaters : float.PositiveInfinity;
     }
 }
 

@@ -56,7 +56,7 @@ public sealed class GoToTargetPrisonerIsolationCell : PeopleAction<GuardControll
         {
             person.SendEvent("CANCEL_NEED_GUARD");
         }
-        else if (_sectors.FindIsolationSlot(prisoner.Danger)?.View is { } cell)
+        else if ((prisoner.Slots.Slot ?? _sectors.FindIsolationSlot(prisoner.Danger))?.View is { } cell)
         {
             person.Navigation.MoveTo(cell.Position);
         }

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+
+namespace Gatehouse.Framework.Presentation.Menus;
+
+/// <summary>Lets the keyboard do what a pointer does: arrows lead from button to button, and Enter presses the one that is marked.</summary>
+/// <remarks>Enter acts as a finger on the button: whatever is covered, moving or withheld from fingers is so from keys.</remarks>
+public sealed class KeyboardInputModule : Component, IUpdated
+{
+    private const int Finger = 1000;
+    private const float MarkWidth = 6;
+
+    private static readonly (Key Key, Vector2 Way)[] Axes =
+        [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Down, -Vector2.UnitY), (Key.Up, Vector2.UnitY)];
+
+    [Field]
+    private readonly float _inputActionsPerSecond = 10;
+
+    /// <summary>Seconds until an arrow that is held goes on by itself.</summary>
+    [Field]
+    private readonly float _repeatDelay = 0.5f;
+
+    [Field]
+    private readonly Color _markColor = Color.White;
+
+    [Inject]
+    private readonly PlayerInput _input = null!;
+
+    [Inject]
+    private readonly PointerDispatch _dispatch = null!;
+
+    [Inject]
+    private readonly Canvases _canvases = null!;
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    private InterfacePart? _selected;
+    private (float Width, Color Color) _edge;
+    private float _wait;
+
+    /// <summary>What Enter presses while nothing is marked: the accepting button of the top menu.</summary>
+    public Button? AcceptButton { get; set; }
+
+    public void Update(float seconds)
+    {
+        if (_selected is not null && (_input.Pointers[0].WasPressed() || !CanReach(_selected)))
+        {
+            Select(null);
+        }
+
+        var way = Vector2.Zero;
+        var (isNew, isEntered) = (false, _input.WasPressed(Key.Enter));
+        foreach (var (key, direction) in Axes)
+        {
+            way += _input.IsHeld(key) || _input.WasPressed(key) ? direction : Vector2.Zero;
+            isNew |= _input.WasPressed(key);
+        }
+
+        _wait -= seconds;
+        if ((way == Vector2.Zero && !isEntered) || FindParts<TextEntry>().Any(static entry => entry.HasFocus))
+        {
+            return;
+        }
+
+        if (way != Vector2.Zero)
+        {
+            if (isNew || _wait <= 0)
+            {
+                _wait = isNew ? _repeatDelay : 1 / _inputActionsPerSecond;
+                Move(Vector2.Normalize(way));
+            }
+        }
+        else if ((_selected ?? AcceptButton) is { } button && CanReach(button))
+        {
+            _input.Click(button.Rectangle.MiddleOnScreen, Finger);
+        }
+    }
+
+    protected override void OnDeactivate() => Select(null);
+
+    private void Move(Vector2 way)
+    {
+        var buttons = FindParts<InterfacePart>().Where(part => part != _selected && part is Button { Interactable: true } or Toggle { Interactable: true } && !_canvases.IsFilledBy(part) && CanReach(part));
+        if (_selected is null)
+        {
+            Select(AcceptButton is not null && CanReach(AcceptButton) ? AcceptButton : buttons.MinBy(part => Vector2.Distance(part.Rectangle.MiddleOnScreen, _canvases.Size * _canvases.Scale / 2)));
+            return;
+        }
+
+        var from = _selected.Rectangle.MiddleOnScreen;
+        var next = buttons.Select(part => (Part: part, Way: part.Rectangle.MiddleOnScreen - from)).Where(to => Vector2.Dot(to.Way, way) > to.Way.Length() / 2)
+            .MinBy(to => to.Way.LengthSquared() / Vector2.Dot(to.Way, way)).Part;
+        if (next is not null)
+        {
+            Select(next);
+        }
+    }
+
+    private void Select(InterfacePart? part)
+    {
+        if (_selected?.Object.Get<Image>() is { } before)
+        {
+            (before.Edge, before.EdgeColor) = _edge;
+        }
+
+        _selected = part;
+        if (part?.Object.Get<Image>() is { } now)
+        {
+            _edge = (now.Edge, now.EdgeColor);
+            (now.Edge, now.EdgeColor) = (MarkWidth, _markColor);
+        }
+    }
+
+    /// <summary>A finger on its middle would press it.</summary>
+    private bool CanReach(InterfacePart part) => part.IsActive && _dispatch.FindPressed(part.Rectangle.MiddleOnScreen) == part.Object;
+
+    private IEnumerable<T> FindParts<T>()
+        where T : InterfacePart => _scenes.Loaded.SelectMany(static scene => scene.Roots).SelectMany(static root => root.GetAllBelow<T>());
+}

@@ -1,0 +1,47 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Tutorials.Dialog;
+
+namespace Gatehouse.Prison.Tutorials;
+
+/// <summary>While the deputy waits for one button, all others are as pale as they are locked.</summary>
+public sealed class LockedButtons : Component, IUpdated
+{
+    private const float Paleness = 0.35f;
+
+    [Inject]
+    private readonly FilteredInputModule _input = null!;
+
+    [Inject]
+    private readonly PrisonUISystem _ui = null!;
+
+    [Inject]
+    private readonly Canvases _canvases = null!;
+
+    private readonly List<(AlphaGroup Look, float Alpha)> _pale = [];
+    private string? _allowed;
+
+    public void Update(float seconds)
+    {
+        if (_input.ClickableObject == _allowed)
+        {
+            return;
+        }
+
+        _allowed = _input.ClickableObject;
+        _pale.ForEach(static locked => locked.Look.Alpha = locked.Alpha);
+        _pale.Clear();
+        if (_ui.IsTutorialRunning && _allowed is not (null or FilteredInputModule.LockAllFilter or TutorialDialog.BackgroundButton))
+        {
+            foreach (var button in _ui.Object.GetAllBelow<Button>().Where(button => button.Object.Name != _allowed && !_canvases.IsFilledBy(button)))
+            {
+                var look = button.Object.Get<AlphaGroup>() ?? button.Object.Add<AlphaGroup>();
+                _pale.Add((look, look.Alpha));
+                look.Alpha *= Paleness;
+            }
+        }
+    }
+}

@@ -101,18 +101,20 @@ public sealed class GameStartTests : IDisposable
         Assert.Equal(codeText, content.Find("ErrorCode")!.Get<Label>()!.Text);
     }
 
-    [Fact]
-    public void An_old_version_leads_to_the_new_one()
+    [Theory]
+    [InlineData("https://localhost/game", false)]
+    [InlineData("", true)]
+    public void An_old_version_leads_to_the_new_one_or_ends(string page, bool ends)
     {
         using var host = Start(ServerTrouble.Silent);
+        var settings = Root<GameSettings>(host);
+        typeof(GameSettings).GetProperty(nameof(settings.UrlGooglePlay))!.SetValue(settings, page);
         host.Run(0.1);
         Root<MessageBus>(host).Notify(new LoginErrorEvent(2, ErrorCodes.ClientVersionRequireUpdate));
         host.Run(0.5);
         Root<PlayerInput>(host).Click(host.Scenes.FindByName("DownloadButton")!.Get<Rectangle>()!.OnScreen(new(0, 20)));
         host.Run(0.1);
-
-        // Without an address in the settings there is nowhere to go.
-        Assert.Contains(_lines, line => line.StartsWith("Opening ", StringComparison.Ordinal) || line.StartsWith("\"\" is no address", StringComparison.Ordinal));
+        Assert.Equal((ends, !ends), (Root<ApplicationLife>(host).QuitWanted, _lines.Any(static line => line.StartsWith("Opening ", StringComparison.Ordinal))));
     }
 
     private static T Root<T>(Host host)

@@ -95,6 +95,26 @@ public sealed class InmatesTests : IDisposable
         Until(() => !attacker.IsOnIsolation);
     }
 
+    [Fact]
+    public void Whoever_finds_isolation_full_waits_for_a_place_of_his_own()
+    {
+        const int SomebodyElse = 900;
+        _game.Get<TimeService>().SetGameTime(1200);
+        var (prisoner, taken) = (MoveIn(), new List<SlotController>());
+        while (_game.Get<SectorService>().FindIsolationSlot(Danger.Low) is { } slot)
+        {
+            slot.Associate(SomebodyElse);
+            taken.Add(slot);
+        }
+
+        prisoner.SendEvent("ISOLATION_SUB_FSM_ENTER");
+        _game.PlayHours(2);
+        Assert.False(prisoner.IsOnIsolation);
+        taken[^1].Free();
+        Until(() => prisoner.IsOnIsolation);
+        Assert.Equal(taken[^1], prisoner.Slots.Slot);
+    }
+
     [Theory]
     [InlineData(NecesityType.Fun, PeopleType.PoliceOfficer)]
     [InlineData(NecesityType.Hunger, PeopleType.ExternalDoctor)]

@@ -25,8 +25,10 @@ public sealed class TutorialDialog : Component, IUpdated
     private const float HiddenY = -100;
     private const float HiddenLineY = -208;
 
-    /// <summary>The upper edge of the bottom bar, behind which he stands in tall windows.</summary>
-    private const float BarHeight = 184;
+    // In tall windows he stands behind the bottom bar, in wide ones beside it or beside the panel that takes its place.
+    private static readonly Vector2 BehindBar = new(0, 184);
+    private static readonly Vector2 BesideBar = new(380, 0);
+    private static readonly Vector2 BesidePanel = new(-500, 0);
     private const float SecondsPerSyllable = 0.13f;
 
     [Field]
@@ -44,7 +46,7 @@ public sealed class TutorialDialog : Component, IUpdated
     [Field]
     private readonly TutorialMessageWidget[] _messageWidgets = [];
 
-    /// <summary>The deputy and his words. In wide windows there is room beside the bottom bar.</summary>
+    /// <summary>The deputy and his words.</summary>
     [Field]
     private readonly Rectangle _stage = null!;
 
@@ -161,7 +163,13 @@ public sealed class TutorialDialog : Component, IUpdated
             widget.Object.Active = widget == _currentMessageWidget;
         }
 
-        _stage.AnchoredPosition = _stage.AnchoredPosition with { Y = !_canvases.IsWide && _mainMenu.HasBottomBar ? BarHeight : 0 };
+        _stage.AnchoredPosition = (_canvases.IsWide, _mainMenu.HasBottomBar) switch
+        {
+            (true, true) => BesideBar,
+            (true, false) => BesidePanel,
+            (false, true) => BehindBar,
+            _ => Vector2.Zero,
+        };
         _face = line.Face;
         _characterDisplayer.SetFace(_face);
         _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;

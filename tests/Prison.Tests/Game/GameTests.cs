@@ -82,6 +82,17 @@ public sealed class GameTests : IDisposable
     }
 
     [Fact]
+    public void A_purchase_right_before_the_game_begins_anew_costs_neither_staff_nor_the_place()
+    {
+        _game.Travel("PRISON_01");
+        var staff = _game.Get<WorkersSystem>().GetAllWorkersHiredCount();
+        Assert.True(_game.Get<CurrencyService>().TrySpendMoney(1));
+        _game.Host.StayMinimised(60);
+        _game.WaitForRestart();
+        Assert.Equal(("PRISON_01", staff), (_game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Id, _game.Get<WorkersSystem>().GetAllWorkersHiredCount()));
+    }
+
+    [Fact]
     public void Nothing_in_a_damaged_save_counts_as_nothing_and_without_a_prison_the_one_before_is_taken()
     {
         _game.Get<CurrencyService>().SetMoney(4321);

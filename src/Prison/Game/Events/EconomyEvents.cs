@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Money;
@@ -14,6 +15,7 @@ public sealed class EconomyEvents(
     BoosterSystem boosters,
     NoAdsService noAds,
     CurrencyService currency,
+    PrisonLevelsSystem levels,
     SaveService saves,
     TimeService time,
     SelectService selection,
@@ -37,8 +39,12 @@ public sealed class EconomyEvents(
     /// <summary>Gems and videos also raise the reward for the time away, before the prison is played on.</summary>
     private void KeepWhatIsPaidFor()
     {
-        saves.PlayedUntil ??= time.RealTime;
-        saves.Save();
+        // Whoever has left the prison since then has saved it on his way. Nobody is in it any more.
+        if (levels.PrisonLevels.Count > 0)
+        {
+            saves.PlayedUntil ??= time.RealTime;
+            saves.Save();
+        }
     }
 
     private void OnBoosterSelected(string id)

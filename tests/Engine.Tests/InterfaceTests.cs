@@ -295,20 +295,7 @@ public sealed class TouchProbe : Component, IPointerDown, IPointerUp, IPointerCl
     public void OnPointerExit(PointerEvent pointer) => Heard += "exit ";
 }
 
-public sealed class CellProbe : Component, IListCell
-{
-    public string CellIdentifier { get; set; } = "";
-
-    public int CellIndex { get; set; }
-
-    public int DataIndex { get; set; }
-
-    public bool Active { get; set; }
-
-    public void RefreshCellView()
-    {
-    }
-}
+public sealed class CellProbe : ListCell;
 
 public sealed class CellSource(CellProbe template) : ICellSource
 {
@@ -316,7 +303,7 @@ public sealed class CellSource(CellProbe template) : ICellSource
 
     public float GetCellViewSize(RecyclingList list, int dataIndex) => 100f;
 
-    public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex) => list.GetCell(template);
+    public ListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex) => list.GetCell(template);
 
     public int[] Shown(SceneObject menu) =>
         [.. menu.Find("View/Rows")!.GetAllBelow<CellProbe>().Select(cell => cell.DataIndex).Order()];

@@ -13,21 +13,21 @@ public interface ICellSource
     float GetCellViewSize(RecyclingList list, int dataIndex);
 
     /// <summary>Fills a cell, taken with <see cref="RecyclingList.GetCell{T}"/>. None leaves the row empty.</summary>
-    IListCell? GetCellView(RecyclingList list, int dataIndex, int cellIndex);
+    ListCell? GetCellView(RecyclingList list, int dataIndex, int cellIndex);
 }
 
 /// <summary>A row of a <see cref="RecyclingList"/>, which writes down here what the row shows now.</summary>
-public interface IListCell
+public abstract class ListCell : Component
 {
-    string CellIdentifier { get; set; }
+    /// <summary>A free row serves again only for templates that have the same.</summary>
+    public string CellIdentifier { get; set; } = "";
 
-    int CellIndex { get; set; }
+    public int CellIndex { get; internal set; }
 
-    int DataIndex { get; set; }
+    public int DataIndex { get; internal set; }
 
-    bool Active { get; set; }
-
-    void RefreshCellView();
+    /// <summary>Whether it shows anything now.</summary>
+    public bool Active { get; internal set; }
 }
 
 /// <summary>
@@ -36,8 +36,8 @@ public interface IListCell
 /// </summary>
 public sealed class RecyclingList : InterfacePart, IUpdated
 {
-    private readonly Dictionary<int, Component?> _shown = [];
-    private readonly List<Component> _free = [];
+    private readonly Dictionary<int, ListCell?> _shown = [];
+    private readonly List<ListCell> _free = [];
     private readonly List<float> _tops = [];
     private readonly List<int> _leaving = [];
 
@@ -86,9 +86,9 @@ public sealed class RecyclingList : InterfacePart, IUpdated
 
     /// <summary>A cell of that template that is free, or a new copy.</summary>
     public T GetCell<T>(T template)
-        where T : Component, IListCell
+        where T : ListCell
     {
-        var found = _free.FindIndex(cell => cell is T && ((IListCell)cell).CellIdentifier == template.CellIdentifier);
+        var found = _free.FindIndex(cell => cell is T && cell.CellIdentifier == template.CellIdentifier);
         if (found < 0)
         {
             return Scenes!.Instantiate(template.Object, View.Content!.Object).Get<T>()!;
@@ -143,15 +143,15 @@ public sealed class RecyclingList : InterfacePart, IUpdated
     private void Show(int row)
     {
         var cell = Source!.GetCellView(this, row, _shown.Count);
-        _shown.Add(row, cell as Component);
-        if (cell is not Component component)
+        _shown.Add(row, cell);
+        if (cell is null)
         {
             return;
         }
 
         (cell.DataIndex, cell.CellIndex, cell.Active) = (row, _shown.Count - 1, true);
-        component.Object.Active = true;
-        var place = Rectangle.Of(component.Object);
+        cell.Object.Active = true;
+        var place = Rectangle.Of(cell.Object);
         var height = _tops[row + 1] - _tops[row];
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1f));
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(0f, height), new Vector2(0f, -_tops[row]));
@@ -161,7 +161,7 @@ public sealed class RecyclingList : InterfacePart, IUpdated
     {
         if (_shown.Remove(row, out var cell) && cell.Exists())
         {
-            ((IListCell)cell).Active = false;
+            cell.Active = false;
             cell.Object.Active = false;
             _free.Add(cell);
         }

@@ -91,7 +91,7 @@ public sealed class GalleryPage : Component, IUpdated, ICellSource
 
     public float GetCellViewSize(RecyclingList list, int dataIndex) => Rectangle.Of(_row.Object).SizeDelta.Y;
 
-    public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    public ListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
     {
         var cell = list.GetCell(_row);
         Show(cell, _listed[dataIndex]);

@@ -4,7 +4,7 @@ using Gatehouse.Engine.Scenes;
 namespace Gatehouse.Examples.Gallery;
 
 /// <summary>A line in the gallery's list.</summary>
-public sealed class GalleryRow : Component, IListCell
+public sealed class GalleryRow : ListCell
 {
     [Field]
     private readonly Button _button = null!;
@@ -24,22 +24,10 @@ public sealed class GalleryRow : Component, IListCell
     /// <summary>Told the row's place in the list when it is clicked.</summary>
     public Action<int>? Clicked { get; set; }
 
-    public string CellIdentifier { get; set; } = "";
-
-    public int CellIndex { get; set; }
-
-    public int DataIndex { get; set; }
-
-    public bool Active { get; set; }
-
     public void Show(GalleryItem item, Sprite? icon, bool isChosen)
     {
         (_icon.Sprite, _title.Text, _folder.Text) = (icon, item.Title, item.Folder.Length > 0 ? item.Folder : item.Place);
         _mark.Active = isChosen;
-    }
-
-    public void RefreshCellView()
-    {
     }
 
     protected override void OnCreate() => _button.Clicked += () => Clicked?.Invoke(DataIndex);

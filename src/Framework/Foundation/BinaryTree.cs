@@ -1,6 +1,6 @@
 namespace Gatehouse.Framework.Foundation;
 
-/// <summary>Items in their order, each of them once. Unlike a set it complains when an item is there twice, or not at all.</summary>
+/// <summary>For whoever must notice that an item is there already, or not at all: a set in order that complains of it.</summary>
 public sealed class BinaryTree<T>
     where T : IComparable<T>
 {

@@ -67,7 +67,7 @@ public sealed class TaskEnterInitialScene : GameTask
     }
 }
 
-/// <summary>Ends a scene that was added to the present one, if it is there.</summary>
+/// <summary>For games that add scenes to the present one: ends such a scene, if it is there.</summary>
 public sealed class TaskUnloadScene : GameTask
 {
     [Field]

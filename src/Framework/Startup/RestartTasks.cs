@@ -3,6 +3,7 @@ using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Startup;
 
+/// <summary>For task lists after which the game begins anew.</summary>
 public sealed class TaskRestart : GameTask
 {
     [Inject]
@@ -15,6 +16,7 @@ public sealed class TaskRestart : GameTask
     }
 }
 
+/// <summary>For games that do something when nobody has touched them for long.</summary>
 public sealed class TaskEnableInactivityCheck : GameTask
 {
     [Inject]

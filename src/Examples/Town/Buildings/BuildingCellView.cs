@@ -5,7 +5,7 @@ using Gatehouse.Framework.Rules;
 namespace Gatehouse.Examples.Town.Buildings;
 
 /// <summary>A building in the sandbox's list.</summary>
-public sealed class BuildingCellView : Component, IListCell
+public sealed class BuildingCellView : ListCell
 {
     private BuildingDynamicModel? _building;
 
@@ -22,20 +22,8 @@ public sealed class BuildingCellView : Component, IListCell
     /// <summary>Told the building when the player chooses it.</summary>
     public Action<BuildingDynamicModel>? Clicked { get; set; }
 
-    public string CellIdentifier { get; set; } = "";
-
-    public int CellIndex { get; set; }
-
-    public int DataIndex { get; set; }
-
-    public bool Active { get; set; }
-
     public void SetData(BuildingDynamicModel building) =>
         (_building, _text.Text, _template.Text) = (building, $"Building {building.Id}", building.TemplateId);
-
-    public void RefreshCellView()
-    {
-    }
 
     protected override void OnCreate() => _button.Clicked += () => Clicked?.Invoke(_building!);
 

@@ -87,7 +87,7 @@ public sealed class CityBuildingMenu : Menu, ICellSource
 
     public float GetCellViewSize(RecyclingList list, int dataIndex) => CellHeight;
 
-    public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    public ListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
     {
         var cell = list.GetCell(_buildingsCellViewPrefab);
         cell.Object.Name = $"Cell {dataIndex}";

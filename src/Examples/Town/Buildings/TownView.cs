@@ -5,6 +5,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Gallery;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Rules;
@@ -36,7 +37,7 @@ public sealed class TownView : Component, IUpdated
 
     /// <summary>Plays where something is finished.</summary>
     [Field]
-    private readonly SceneObject _finished = null!;
+    private readonly ParticleBehaviour _finished = null!;
 
     [Field]
     private readonly Turntable _sight = null!;
@@ -111,9 +112,8 @@ public sealed class TownView : Component, IUpdated
     {
         if (_shown.TryGetValue(finished.Building.Id, out var shown))
         {
-            _finished.Active = false;
-            _finished.WorldPosition = shown.Model.Object.WorldPosition;
-            _finished.Active = true;
+            _finished.Object.WorldPosition = shown.Model.Object.WorldPosition;
+            _finished.Play();
         }
     }
 }

@@ -5,6 +5,7 @@ using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Examples.Town.Services;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Metagame.Items;
 
@@ -105,7 +106,7 @@ public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick
         }
 
         Log.Warning($"errorCode: {code}");
-        return $"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}";
+        return ServiceRow.Outcome(code, ErrorCodes.ItemsNone);
     }
 
     /// <returns>Why it does not go there.</returns>

@@ -22,7 +22,7 @@ public sealed class LevelMenu : Menu, ICellSource
 
     public float GetCellViewSize(RecyclingList list, int dataIndex) => CellHeight;
 
-    public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    public ListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
     {
         var cell = list.GetCell(_cellViewPrefab);
         cell.Show($"Level {dataIndex}");
@@ -36,24 +36,12 @@ public sealed class LevelMenu : Menu, ICellSource
     }
 }
 
-public sealed class LevelCellView : Component, IListCell
+public sealed class LevelCellView : ListCell
 {
     [Field]
     private readonly Label _text = null!;
 
-    public string CellIdentifier { get; set; } = "";
-
-    public int CellIndex { get; set; }
-
-    public int DataIndex { get; set; }
-
-    public bool Active { get; set; }
-
     public void Show(string text) => _text.Text = text;
-
-    public void RefreshCellView()
-    {
-    }
 }
 
 /// <summary>Lets the button on its object lead to a scene of the kernel's table.</summary>

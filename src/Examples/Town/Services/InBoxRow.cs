@@ -28,16 +28,7 @@ public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextS
 
     private Message? Top => inbox.GetSortedMessagesIds().Select(inbox.GetMessage).FirstOrDefault();
 
-    private async Task<string> Do(Func<Message, Task<CallBase>> ask)
-    {
-        if (Top is not { } message)
-        {
-            return Empty;
-        }
-
-        var call = await ask(message);
-        return Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None);
-    }
+    private async Task<string> Do(Func<Message, Task<CallBase>> ask) => Top is { } message ? Outcome(await ask(message)) : Empty;
 
     private async Task<string> Answer(Func<string, string, Task<int>> answer) =>
         Top is { } message ? Outcome(await answer(message.From, message.Id), ErrorCodes.None) : Empty;

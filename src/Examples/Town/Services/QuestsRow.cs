@@ -1,4 +1,3 @@
-using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Metagame.Quests;
 
@@ -28,7 +27,7 @@ public sealed class QuestsRow(QuestsSystem quests) : ServiceRow
         }
 
         var call = await quests.Claim(done.Group, quest);
-        return $"{quest.GetResourceRewardAmount(0)} {quest.GetResourceRewardId(0)}: {Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None)}";
+        return $"{quest.GetResourceRewardAmount(0)} {quest.GetResourceRewardId(0)}: {Outcome(call)}";
     }
 
     private int ProgressOf(Quest quest) =>

@@ -21,8 +21,11 @@ public abstract class ServiceRow
     /// <summary>What the player reads about a result code.</summary>
     /// <param name="code">One of <see cref="ErrorCodes"/>.</param>
     /// <param name="success">The code by which this service says that all is well.</param>
-    protected static string Outcome(int code, int success) =>
+    public static string Outcome(int code, int success) =>
         code == success ? "SUCCESS" : $"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}";
+
+    /// <summary>What the player reads about the server's answer.</summary>
+    protected static string Outcome(CallBase call) => Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None);
 }
 
 /// <summary>Something to try.</summary>

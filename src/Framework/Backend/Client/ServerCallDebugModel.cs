@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.Client;
 
-/// <summary>Requests that a developer's view shows. That view adds them and clears them.</summary>
+/// <summary>For a developer's view of the requests, which adds and clears them itself.</summary>
 public sealed class ServerCallDebugModel
 {
     public static ServerCallDebugModel Instance { get; } = new();

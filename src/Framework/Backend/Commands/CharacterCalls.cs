@@ -5,6 +5,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;
 
+/// <summary>For games whose characters evolve. The local server knows of none.</summary>
 public sealed class CallCharacterEvolve() : CallWithSession("/CharacterService/EvolveCharacter")
 {
     [Inject, JsonProperty]

@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;
 
+/// <summary>For games whose players talk to each other. On the local server nobody else would hear it.</summary>
 public sealed class CallAddMessage() : CallWithSession("/ChatService/AddMessage")
 {
     public string Channel { set => AddParameter("channel", value); }
@@ -10,6 +11,7 @@ public sealed class CallAddMessage() : CallWithSession("/ChatService/AddMessage"
     public string Message { set => AddParameter("message", value); }
 }
 
+/// <inheritdoc cref="CallAddMessage"/>
 public sealed class CallGetHistory() : CallWithSession("/ChatService/GetHistory")
 {
     [JsonProperty("chat_history")]

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Commands;
 
-/// <summary>A request after which the player may have no incremental sales any more.</summary>
+/// <summary>For games whose sales grow dearer with each purchase: a request after which the player may have none any more.</summary>
 public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(command)
 {
     [JsonProperty]

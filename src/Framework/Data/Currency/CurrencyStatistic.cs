@@ -2,7 +2,7 @@ using Gatehouse.Framework.Data.Statistics;
 
 namespace Gatehouse.Framework.Data.Currency;
 
-/// <summary>Keeps the counts of a game's money: what there is, the most there was, and everything that came in.</summary>
+/// <summary>For games that count their money: what there is, the most there was, and everything that came in.</summary>
 public sealed class CurrencyStatistic
 {
     public const string CurrentMoney = "CURRENT_MONEY";

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gatehouse.Framework.Data.Saves;
 
-/// <summary>Keeps curious eyes out of a save. Key and start vector follow from the password, so equal texts give equal files.</summary>
+/// <summary>For games that keep curious eyes out of their saves. Key and start vector follow from the password, so equal texts give equal files.</summary>
 public sealed class AESDataEncoder : ISaveDataEncoder
 {
     private const int KeyBytes = 32;

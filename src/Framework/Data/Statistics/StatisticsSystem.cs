@@ -1,6 +1,6 @@
 namespace Gatehouse.Framework.Data.Statistics;
 
-/// <summary>Counts that this game keeps by itself, by name. What was never counted is 0.</summary>
+/// <summary>For games that count by themselves what their server does not. Each count has a name. What was never counted is 0.</summary>
 public sealed class StatisticsSystem
 {
     private Dictionary<string, int> _intValues = [];

@@ -5,7 +5,7 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 
-/// <summary>Shows one model at a time, in a view that it makes when the first is shown.</summary>
+/// <summary>For what is shown one at a time, such as the chosen one of many: its view is made when the first is shown.</summary>
 public abstract class MonoController<T, R> : Controller<T, R>
     where T : class, IModel
     where R : View<T>

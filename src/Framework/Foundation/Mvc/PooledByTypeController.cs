@@ -4,7 +4,7 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Foundation.Mvc;
 
-/// <summary>Shows models in views that are asked for by the name of their type.</summary>
+/// <summary>For scenes that show models of many types: their views are asked for by name.</summary>
 public sealed class PooledByTypeController : Component, IInitializable, IDisposable
 {
     [Field]

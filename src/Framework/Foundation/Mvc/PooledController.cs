@@ -1,6 +1,6 @@
 namespace Gatehouse.Framework.Foundation.Mvc;
 
-/// <summary>Shows any number of models, in views from the pool on the same object.</summary>
+/// <summary>For models that come and go: shows any number of them, in views from the pool on the same object.</summary>
 public abstract class PooledController<T, R> : Controller<T, R>
     where T : class, IModel
     where R : View<T>

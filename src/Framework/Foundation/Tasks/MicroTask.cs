@@ -2,7 +2,7 @@ using Gatehouse.Engine.Waiting;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
-/// <summary>A piece of work that is done once, and what follows when it went well.</summary>
+/// <summary>For work that is put together before it is done: it is done once, and the rest follows when it went well.</summary>
 public interface IPromise
 {
     /// <summary>Does the work. A second call does nothing.</summary>

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Waiting;
 
 namespace Gatehouse.Framework.Foundation.Tasks;
 
+/// <summary>For task lists that leave the player a moment.</summary>
 public sealed class TaskWait : GameTask
 {
     [Field]

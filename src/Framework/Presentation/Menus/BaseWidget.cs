@@ -2,7 +2,7 @@ using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
-/// <summary>A part of a menu that is used again and again: a row, a card, a page.</summary>
+/// <summary>For parts that live and listen only as long as their menu does, which calls them: a row, a card, a page.</summary>
 public abstract class BaseWidget : Component
 {
     private bool _isSubscribedToEvents;

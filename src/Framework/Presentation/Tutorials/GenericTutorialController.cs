@@ -19,7 +19,7 @@ public interface ITutorialCondition
     bool CanEnableTutorial { get; }
 }
 
-/// <summary>Runs the state machine on its object as a tutorial. The game server keeps how far the player has come.</summary>
+/// <summary>For games whose server keeps how far the player has come: runs the state machine on its object as a tutorial.</summary>
 public class GenericTutorialController : Component
 {
     public const int CompletedProgressLevel = 100_000;

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Rules.Sheets;
 
-/// <summary>Fetches the sheets that designers publish. Whoever asks waits for the answer.</summary>
+/// <summary>For the parsers beside it: fetches the sheets that designers publish. Whoever asks waits for the answer.</summary>
 public sealed class SheetFeed(WebClient web)
 {
     private const float Patience = 30;

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Town.Services;
+using Gatehouse.Framework.Monetisation.Analytics;
 
 namespace Gatehouse.Examples.Town;
 
@@ -13,9 +14,13 @@ public sealed class TownInstaller : Installer
     [Field]
     private readonly StateMachine _townsman = null!;
 
+    [Field]
+    private readonly TestAnalyticsController _samples = null!;
+
     public override void Install(ContainerBuilder builder)
     {
         builder.Single<ExampleScript>().WithParameter(TypedParameter.From(_townsman));
-        builder.RegisterAssemblyTypes(typeof(ServiceRow).Assembly).AssignableTo<ServiceRow>().As<ServiceRow>().SingleInstance();
+        builder.Existing(_samples);
+        builder.RegisterAssemblyTypes(typeof(ServiceRow).Assembly).AssignableTo<ServiceRow>().As<ServiceRow>().AsSelf().SingleInstance();
     }
 }

@@ -14,6 +14,7 @@ public sealed class FoundationInstaller : Installer
     {
         builder.Settings<TaskManagerSettings>();
         builder.Settings<ColorLibrary>();
+        builder.Single<RandomIdGenerator>();
         builder.Single<MessageBus>().AutoActivate();
 
         // The container ends the common bus itself; the controller would end it a second time.

@@ -139,6 +139,8 @@ public sealed class PurchaseTests : IDisposable
 
         public int Confirmed { get; private set; }
 
+        public IReadOnlyDictionary<string, NativeSubscription> Subscriptions { get; } = new Dictionary<string, NativeSubscription>();
+
         public Task<IReadOnlyCollection<NativeInApp>> Connect() =>
             Task.FromResult<IReadOnlyCollection<NativeInApp>>([new NativeInApp { Sku = "gems", PriceValue = 4.99f }]);
 

@@ -24,11 +24,11 @@ public sealed class SocialTests : IDisposable
     public void Mail_is_read_once_and_what_lies_in_it_is_the_players()
     {
         Assert.Equal(["WELCOME", "PRESENT", "INVITATION"], Inbox.GetSortedMessagesIds());
-        Assert.Equal(ErrorCodes.InBoxMessageHasNoRewards, Wait(Inbox.Claim("WELCOME")).ErrorCode);
-        var prizes = Wait(Inbox.Claim("PRESENT")).Prizes;
+        Assert.Equal(ErrorCodes.InBoxMessageHasNoRewards, _town.Wait(Inbox.Claim("WELCOME")).ErrorCode);
+        var prizes = _town.Wait(Inbox.Claim("PRESENT")).Prizes;
         Assert.Equal(("gold", 50, 550), (prizes.Single().Json, prizes[0].Value, _town.Amount("gold")));
-        Assert.Equal(ErrorCodes.InBoxMessageNotFound, Wait(Inbox.Claim("PRESENT")).ErrorCode);
-        Assert.True(Wait(Inbox.Delete("WELCOME")).IsOk);
+        Assert.Equal(ErrorCodes.InBoxMessageNotFound, _town.Wait(Inbox.Claim("PRESENT")).ErrorCode);
+        Assert.True(_town.Wait(Inbox.Delete("WELCOME")).IsOk);
 
         _town.Restart();
         Assert.Equal((1, 550), (Inbox.GetMessageCount(), _town.Amount("gold")));
@@ -37,18 +37,18 @@ public sealed class SocialTests : IDisposable
     [Fact]
     public void Friends_are_invited_accepted_and_given_one_gift_a_day()
     {
-        Assert.Equal(ErrorCodes.FriendsUserNotPending, Wait(Friends.AcceptFriend("Emil", "INVITATION")));
-        Assert.Equal(ErrorCodes.None, Wait(Friends.AcceptFriend("Rosa", "INVITATION")));
+        Assert.Equal(ErrorCodes.FriendsUserNotPending, _town.Wait(Friends.AcceptFriend("Emil", "INVITATION")));
+        Assert.Equal(ErrorCodes.None, _town.Wait(Friends.AcceptFriend("Rosa", "INVITATION")));
         Assert.Equal(["PRESENT", "WELCOME"], Inbox.GetMessagesIds().Order());
-        Assert.Equal(ErrorCodes.FriendsInvalidUser, Wait(Friends.InviteFriend("Nobody")));
-        Assert.Equal(ErrorCodes.None, Wait(Friends.InviteFriend("Emil")));
-        Assert.Equal(ErrorCodes.FriendsUserAlreadyFriend, Wait(Friends.InviteFriend("Emil")));
-        Assert.Equal(ErrorCodes.None, Wait(Friends.SendGift("Emil")));
-        Assert.Equal(ErrorCodes.FriendsTodayMaxFriendsReached, Wait(Friends.SendGift("Emil")));
+        Assert.Equal(ErrorCodes.FriendsInvalidUser, _town.Wait(Friends.InviteFriend("Nobody")));
+        Assert.Equal(ErrorCodes.None, _town.Wait(Friends.InviteFriend("Emil")));
+        Assert.Equal(ErrorCodes.FriendsUserAlreadyFriend, _town.Wait(Friends.InviteFriend("Emil")));
+        Assert.Equal(ErrorCodes.None, _town.Wait(Friends.SendGift("Emil")));
+        Assert.Equal(ErrorCodes.FriendsTodayMaxFriendsReached, _town.Wait(Friends.SendGift("Emil")));
         Assert.Equal(["Emil", "Rosa"], Nicks);
 
         _town.Restart();
-        Assert.Equal(ErrorCodes.None, Wait(Friends.DeleteFriends("Rosa")));
+        Assert.Equal(ErrorCodes.None, _town.Wait(Friends.DeleteFriends("Rosa")));
         Assert.Equal(["Emil"], Nicks);
     }
 
@@ -65,20 +65,13 @@ public sealed class SocialTests : IDisposable
         _town.Host.Run(0.5);
         Assert.True(quests.CheckQuestCompletion(settle));
         var gems = _town.Amount("gems");
-        Assert.True(Wait(quests.Claim(group, settle)).IsOk);
+        Assert.True(_town.Wait(quests.Claim(group, settle)).IsOk);
         Assert.Equal(gems + 10, _town.Amount("gems"));
         Assert.Equal(["SAVE_UP"], quests.Groups.Single().Quests.Keys);
-        Assert.Equal(ErrorCodes.QuestsNotComplete, Wait(quests.Claim(group, save)).ErrorCode);
+        Assert.Equal(ErrorCodes.QuestsNotComplete, _town.Wait(quests.Claim(group, save)).ErrorCode);
 
         _town.Restart();
         Assert.Equal(gems + 10, _town.Amount("gems"));
         Assert.Equal(["SAVE_UP"], _town.Get<QuestsSystem>().Groups.Single().Quests.Keys);
-    }
-
-    private T Wait<T>(Task<T> request)
-    {
-        _town.Host.Run(0.5);
-        Assert.True(request.IsCompletedSuccessfully);
-        return request.Result;
     }
 }

@@ -1,10 +1,12 @@
 using Autofac;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.Accounts;
+using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;
 
@@ -27,6 +29,23 @@ internal sealed class TownHost : IDisposable
         where T : notnull => Host.Scenes.ContainerOf(Host.Scenes.Active).Resolve<T>();
 
     public int Amount(string resource) => Get<UserController>().GetResourceAmount(resource);
+
+    /// <summary>Gives the server time to answer.</summary>
+    public T Wait<T>(Task<T> request)
+    {
+        Host.Run(0.5);
+        Assert.True(request.IsCompletedSuccessfully);
+        return request.Result;
+    }
+
+    /// <summary>Clicks the button of that name, or one at the end of a path that begins with a name.</summary>
+    public void Press(string path)
+    {
+        var names = path.Split('/', 2);
+        var found = Host.Scenes.FindByName(names[0])!;
+        (names.Length > 1 ? found.Find(names[1])! : found).Get<Button>()!.Click();
+        Host.Run(0.3);
+    }
 
     /// <summary>Ends the game and begins it anew, with the same player.</summary>
     public void Restart()

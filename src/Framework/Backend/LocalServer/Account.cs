@@ -67,6 +67,16 @@ internal sealed record Account
     public Account With(string kind, object records) =>
         this with { Belongings = Belongings.SetItem(kind, Write(records)) };
 
+    public Account Receive(string resource, int amount) =>
+        this with { Resources = Resources.SetItem(resource, Resources.GetValueOrDefault(resource) + amount) };
+
+    /// <param name="resource">What is paid.</param>
+    /// <param name="amount">How much. Less than nothing is no price.</param>
+    /// <param name="refusal">The code for a player who can't pay it.</param>
+    public Account Pay(string resource, int amount, int refusal) => amount >= 0 && Resources.GetValueOrDefault(resource) >= amount
+        ? Receive(resource, -amount)
+        : throw new RefusalException(refusal);
+
     /// <summary>Writes a record as the game reads it.</summary>
     public static JToken Write(object record) => JToken.Parse(Json.SerializeObject(record));
 }

@@ -2,7 +2,6 @@ using System.Collections.Immutable;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Rules;
@@ -16,9 +15,6 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
     private const string Kind = "buildings";
     private const string Characters = "characters";
     private const string CollectCommand = "Collect";
-
-    /// <summary>How far the clocks of a game and its server may differ, with the time that a request is on its way.</summary>
-    private const int LargestDelay = 60;
 
     private readonly Lazy<Dictionary<string, BuildingStaticModel>> _templates = new(() => gameData.Read<BuildingStaticModel>(Kind));
     private readonly Lazy<Dictionary<string, ResourceStaticModel>> _resources = new(() => gameData.Read<ResourceStaticModel>("resources"));
@@ -66,7 +62,7 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
             Templates = _templates.Value,
             Buildings = account.Read<BuildingDynamicModel>(Kind),
             Resources = new ResourcesWarehouse { Definitions = _resources.Value },
-            Time = TimeOf(request),
+            Time = request.Time("Time", clock, ErrorCodes.BuildingsInvalidTime),
         };
         foreach (var (resource, amount) in account.Resources)
         {
@@ -93,10 +89,4 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
 
         return reply;
     });
-
-    /// <summary>When the player did it. What he says is taken for true as far as it can be.</summary>
-    private int TimeOf(ServerRequest request) =>
-        request.NumberInText("Time") is var time && Math.Abs((long)time - clock.UtcNow.ToTimestamp()) <= LargestDelay
-            ? time
-            : throw new RefusalException(ErrorCodes.BuildingsInvalidTime);
 }

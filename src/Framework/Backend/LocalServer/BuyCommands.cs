@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Security.Cryptography;
 using System.Text;
 using Gatehouse.Framework.Backend.Client;
@@ -8,16 +7,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
 
-/// <summary>Grants what the practice shop has sold: for a true receipt, and once.</summary>
-internal sealed class BuyCommands(ServerRecords records, GameDataFile gameData, StoreJournal store) : ICommandFamily
+/// <summary>Grants what the practice shop has sold, for a true receipt and once, and exchanges what the player has for something else.</summary>
+internal sealed class BuyCommands(ServerRecords records, GameDataFile gameData, PrizeService prizes, StoreJournal store) : ICommandFamily
 {
-    public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands => [("Buy/InApp", Redeem), ("Buy/Test", Test)];
+    public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
+    [
+        ("Buy/InApp", request => Redeem(request, static (account, _) => account)),
+        ("Buy/InGame", Exchange),
+        ("Buy/Test", Test),
+    ];
 
-    private static JObject Test(ServerRequest request) => request.Account.Orders.Contains(request.Text("tid"))
-        ? new JObject { ["v"] = true }
-        : throw new RefusalException(ErrorCodes.InAppNotFound);
-
-    private JObject Redeem(ServerRequest request)
+    /// <param name="request">Names the pack, and brings the shop's receipt.</param>
+    /// <param name="settle">What else belongs to the purchase of a pack, named by its id.</param>
+    /// <param name="kinds">What that changes.</param>
+    public JObject Redeem(ServerRequest request, Func<Account, string, Account> settle, params IEnumerable<string> kinds)
     {
         var account = request.Account;
         var pack = gameData.Read<InAppStaticModel>("inApps").GetValueOrDefault(request.Text("inApp")) ?? throw new RefusalException(ErrorCodes.InAppNotFound);
@@ -27,33 +30,44 @@ internal sealed class BuyCommands(ServerRecords records, GameDataFile gameData, 
             throw new RefusalException(ErrorCodes.InAppInvalidReceipt);
         }
 
+        List<GachaPrizesModel> drawn = [];
         if (!account.Orders.Contains(order.OrderId))
         {
-            account = account with { Orders = account.Orders.Add(order.OrderId), Resources = Grant(account.Resources, pack) };
+            drawn = prizes.Draw(pack.Gacha);
+            account = prizes.Grant(Grant(settle(account, pack.Id), pack), drawn) with { Orders = account.Orders.Add(order.OrderId) };
         }
 
         records.KeepNow(account);
-
-        return new JObject
-        {
-            ["player"] = new JObject { ["resources"] = JObject.FromObject(account.Resources) },
-            ["dynamicData"] = new JObject(),
-            ["prizes"] = new JArray(),
-            ["tid"] = order.OrderId,
-        };
+        var answer = PrizeService.Answer(account, drawn, kinds);
+        answer["tid"] = order.OrderId;
+        return answer;
     }
 
-    private static ImmutableSortedDictionary<string, int> Grant(ImmutableSortedDictionary<string, int> resources, InAppStaticModel pack)
+    private static JObject Test(ServerRequest request) => request.Account.Orders.Contains(request.Text("tid"))
+        ? new JObject { ["v"] = true }
+        : throw new RefusalException(ErrorCodes.InAppNotFound);
+
+    private static Account Grant(Account account, InAppStaticModel pack)
     {
         for (var i = 0; i < pack.GetResourcesCount(); i++)
         {
             if (pack.GetResourceType(i) is { } resource and not InAppStaticModel.NoResource)
             {
-                resources = resources.SetItem(resource, resources.GetValueOrDefault(resource) + pack.GetResourceAmount(i));
+                account = account.Receive(resource, pack.GetResourceAmount(i));
             }
         }
 
-        return resources;
+        return account;
+    }
+
+    private JObject Exchange(ServerRequest request)
+    {
+        var pack = gameData.Read<InGameStaticModel>("inGames").GetValueOrDefault(request.Text("inGame")) ?? throw new RefusalException(ErrorCodes.InGameNotFound);
+        var drawn = prizes.Draw(pack.Gacha);
+        var account = request.Account.Pay(pack.Resource, pack.Amount, ErrorCodes.InGameInsufficientResources).Receive(pack.ResultResource, pack.AmountResult);
+        account = prizes.Grant(account, drawn);
+        records.Keep(account);
+        return PrizeService.Answer(account, drawn);
     }
 
     /// <returns>None when the shop has not signed it.</returns>

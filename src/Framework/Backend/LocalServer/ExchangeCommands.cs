@@ -1,5 +1,4 @@
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Rules;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -7,14 +6,12 @@ namespace Gatehouse.Framework.Backend.LocalServer;
 /// <summary>Turns the premium resource into others.</summary>
 internal sealed class ExchangeCommands(ServerRecords records, GameDataFile gameData) : ICommandFamily
 {
-    private readonly Lazy<ResourcesWarehouse> _prices = new(() => new ResourcesWarehouse { Definitions = gameData.Read<ResourceStaticModel>("resources") });
-
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands => [("User/ConvertResource", Convert)];
 
     private JObject Convert(ServerRequest request)
     {
-        var (account, resource, amount, premium) = (request.Account, request.Text("resource"), request.Number("amount"), _prices.Value.GetPremiumId());
-        var price = _prices.Value.CalculateConversionToPremium(resource, amount);
+        var (account, resource, amount, premium) = (request.Account, request.Text("resource"), request.Number("amount"), gameData.Prices.GetPremiumId());
+        var price = gameData.Prices.CalculateConversionToPremium(resource, amount);
         var (left, had) = (account.Resources.GetValueOrDefault(premium) - price, account.Resources.GetValueOrDefault(resource));
         if (amount <= 0 || price < 0 || resource == premium)
         {

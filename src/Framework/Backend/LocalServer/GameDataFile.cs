@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -16,9 +17,7 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 
     private readonly Lazy<byte[]> _bytes = new(() => File.ReadAllBytes(content.PathOf(FileName)));
     private readonly Lazy<JObject> _data = new(() => (JObject)DataFile.Read(content, FileName)["gameData"]!);
-
-    /// <summary>What the server keeps to itself.</summary>
-    private readonly Lazy<JObject> _own = new(() => File.Exists(content.PathOf(ServerFileName)) ? DataFile.Read(content, ServerFileName) : []);
+    private readonly Lazy<JObject> _own = new(() => ReadOptional(content, ServerFileName));
 
     public byte[] Bytes => _bytes.Value;
 
@@ -29,6 +28,12 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 
     public JObject Data => _data.Value;
 
+    /// <summary>What the server keeps to itself.</summary>
+    public JObject Own => _own.Value;
+
+    /// <summary>What the resources and the time cost.</summary>
+    public ResourcesWarehouse Prices => field ??= new ResourcesWarehouse { Definitions = Read<ResourceStaticModel>("resources") };
+
     /// <summary>The oldest version of the program that may still play.</summary>
     public float RequiredVersion => (float?)Data.SelectToken("config.config.required_version") ?? 0;
 
@@ -38,10 +43,12 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 
     /// <summary>The designers' records of one kind, by id.</summary>
     public Dictionary<string, T> Read<T>(string kind) =>
-        (Data[kind] ?? _own.Value[kind]) is { } records ? json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
+        (Data[kind] ?? Own[kind]) is { } records ? json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
 
     /// <summary>What a new player has beside his resources. Many games give nothing.</summary>
     public IEnumerable<KeyValuePair<string, JToken>> InitialBelongings(string playerId) =>
-        from kind in File.Exists(content.PathOf(PlayerFileName)) ? DataFile.Read(content, PlayerFileName).Properties() : []
+        from kind in ReadOptional(content, PlayerFileName).Properties()
         select KeyValuePair.Create(kind.Name, JToken.Parse(kind.Value.ToString(Formatting.None).Replace(PlayerId, playerId, StringComparison.Ordinal)));
+
+    private static JObject ReadOptional(ContentFolder content, string fileName) => File.Exists(content.PathOf(fileName)) ? DataFile.Read(content, fileName) : [];
 }

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Inbox;
@@ -8,7 +7,7 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Framework.Backend.LocalServer;
 
 /// <summary>The player's mail. What has expired is gone.</summary>
-internal sealed class InBoxCommands(ServerRecords records, IClock clock) : ICommandFamily
+internal sealed class InBoxCommands(ServerRecords records, PrizeService prizes, IClock clock) : ICommandFamily
 {
     public const string Kind = "inbox";
 
@@ -47,15 +46,9 @@ internal sealed class InBoxCommands(ServerRecords records, IClock clock) : IComm
             throw new RefusalException(ErrorCodes.InBoxMessageHasNoRewards);
         }
 
-        var resources = account.Resources.ToBuilder();
-        foreach (var prize in message.Body.Loot.Where(static prize => prize.Type == GachaType.RESOURCES))
-        {
-            resources[prize.Json] = resources.GetValueOrDefault(prize.Json) + prize.Value;
-        }
-
-        var reply = Keep(Remove(account with { Resources = resources.ToImmutable() }, inbox, message.Id));
-        reply["prizes"] = JArray.FromObject(message.Body.Loot);
-        return reply;
+        account = prizes.Grant(Remove(account, inbox, message.Id), message.Body.Loot);
+        records.Keep(account);
+        return PrizeService.Answer(account, message.Body.Loot, Kind);
     }
 
     private (Account Account, InBoxModel Inbox) Open(ServerRequest request)

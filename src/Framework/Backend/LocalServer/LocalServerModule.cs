@@ -18,6 +18,8 @@ internal sealed class LocalServerModule : Module
         builder.Single<SaveCommands>();
         builder.Single<GameCommands>();
         builder.Single<BuyCommands>();
+        builder.Single<SaleCommands>();
+        builder.Single<PrizeService>();
         builder.Single<StoreJournal>();
     }
 }

@@ -38,14 +38,13 @@ internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData
             throw new RefusalException(ErrorCodes.QuestsNotComplete);
         }
 
-        var resources = account.Resources.ToBuilder();
         for (var i = 0; i < template.RewardResource.Length; i++)
         {
-            resources[quest.GetResourceRewardId(i)] = resources.GetValueOrDefault(quest.GetResourceRewardId(i)) + quest.GetResourceRewardAmount(i);
+            account = account.Receive(quest.GetResourceRewardId(i), quest.GetResourceRewardAmount(i));
         }
 
         quests.Remove(id);
-        account = (account with { Resources = resources.ToImmutable() }).With(Quests, quests).With(Groups, groups);
+        account = account.With(Quests, quests).With(Groups, groups);
         records.Keep(account);
         return ServerReply.Whole(account, Quests, Groups);
     }

@@ -1,5 +1,7 @@
 using System.Globalization;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -7,6 +9,9 @@ namespace Gatehouse.Framework.Backend.LocalServer;
 /// <summary>The parameters of one command. One that is missing or of another kind refuses the whole command.</summary>
 internal sealed class ServerRequest(JObject data, Sessions sessions, ServerRecords records)
 {
+    /// <summary>How far the clocks of a game and its server may differ, with the time that a request is on its way.</summary>
+    private const int LargestDelay = 60;
+
     /// <summary>The account of the session that the request names.</summary>
     public Account Account => records.Find(sessions.AccountOf(Text("session"))) ?? throw new RefusalException(ErrorCodes.ResultSessionNotFound);
 
@@ -27,6 +32,13 @@ internal sealed class ServerRequest(JObject data, Sessions sessions, ServerRecor
 
     /// <summary>Some commands write their numbers as texts.</summary>
     public int NumberInText(string name) => int.TryParse(Text(name), CultureInfo.InvariantCulture, out var number) ? number : throw Bad();
+
+    /// <summary>When the player did it. What he says is taken for true as far as it can be.</summary>
+    /// <param name="name">The parameter.</param>
+    /// <param name="clock">The server's own.</param>
+    /// <param name="refusal">The code for a time that can't be.</param>
+    public int Time(string name, IClock clock, int refusal) =>
+        NumberInText(name) is var time && Math.Abs((long)time - clock.UtcNow.ToTimestamp()) <= LargestDelay ? time : throw new RefusalException(refusal);
 
     public float Fraction(string name) => data[name] is { Type: JTokenType.Float or JTokenType.Integer } number ? (float)number : throw Bad();
 

@@ -2,10 +2,10 @@ using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
-using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Framework.Metagame.Items;
+using Gatehouse.Framework.Metagame.Prizes;
 using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 

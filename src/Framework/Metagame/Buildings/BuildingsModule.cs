@@ -2,7 +2,6 @@ using Autofac;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
@@ -20,7 +19,6 @@ internal sealed class BuildingsModule : MetagameModule
         }).SingleInstance();
         builder.Single<BuildingsController>();
         builder.Single<BuildingSystem>();
-        builder.Single<RandomIdGenerator>();
         builder.Single<BuildingCommands>();
     }
 }

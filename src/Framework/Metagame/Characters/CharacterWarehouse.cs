@@ -1,5 +1,7 @@
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Items;
 
 namespace Gatehouse.Framework.Metagame.Characters;
@@ -11,7 +13,7 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
     private readonly GameDynamicModel _player;
     private readonly ItemSystem _items;
 
-    public CharacterWarehouse(GameStaticModel gameData, GameDynamicModel player, ItemSystem items)
+    public CharacterWarehouse(GameStaticModel gameData, GameDynamicModel player, ItemSystem items, MessageBusController messageBus)
     {
         (_gameData, _player, _items) = (gameData, player, items);
         items.Changed += () =>
@@ -21,6 +23,7 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
                 character.EquipAllItems();
             }
         };
+        messageBus.Subscribe<EventGachaCallSuccessful>(_ => TakeNew());
     }
 
     /// <summary>The one who collects the experience. Some games have none.</summary>
@@ -29,13 +32,7 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
     public void Refill()
     {
         Clear();
-        foreach (var data in _player.Characters.Values.Where(data => data.TemplateId.Length > 0))
-        {
-            if (_gameData.Characters.Find(data.TemplateId) is { } template)
-            {
-                Register(data.Id, new Character(template, data, _gameData.Leveling, data.Inventories.Select(_items.FindInventory).OfType<Inventory>()));
-            }
-        }
+        TakeNew();
     }
 
     public override bool ResolveReferences(Character model)
@@ -43,5 +40,16 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
         var target = model.Template.EvolutionTarget;
         model.EvolutionTarget = this.FirstOrDefault(character => character.Template.Id == target);
         return target.Length == 0 || model.EvolutionTarget is not null;
+    }
+
+    private void TakeNew()
+    {
+        foreach (var data in _player.Characters.Values.Where(data => data.TemplateId.Length > 0 && Find(data.Id) is null))
+        {
+            if (_gameData.Characters.Find(data.TemplateId) is { } template)
+            {
+                Register(data.Id, new Character(template, data, _gameData.Leveling, data.Inventories.Select(_items.FindInventory).OfType<Inventory>()));
+            }
+        }
     }
 }

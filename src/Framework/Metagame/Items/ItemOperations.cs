@@ -111,7 +111,7 @@ public sealed class ItemOperations(
         var code = FindMaterials(template, resources, out var materials);
         if (code == ErrorCodes.ItemsNone)
         {
-            code = AddItem(id, template, resources);
+            code = AddItem(id, templateId, resources);
         }
 
         if (code == ErrorCodes.ItemsNone)
@@ -120,6 +120,48 @@ public sealed class ItemOperations(
         }
 
         return code;
+    }
+
+    /// <summary>Puts things onto the stack of their kind, or begins one.</summary>
+    /// <param name="id">What a new stack shall be called.</param>
+    /// <param name="templateId">What it is.</param>
+    /// <param name="inventory">Where it goes.</param>
+    /// <param name="quantity">How many of it.</param>
+    public int AddItem(string id, string templateId, Inventory inventory, int quantity = 1)
+    {
+        if (!templates.TryGetValue(templateId, out var template))
+        {
+            return ErrorCodes.ItemsInvalidTemplateId;
+        }
+
+        if (inventory.GetItemByTemplate(template.Id) is { } stack)
+        {
+            stack.Data.Quantity += quantity;
+            return ErrorCodes.ItemsNone;
+        }
+
+        var position = inventory.FindFreeValidSlotForItem(template);
+        if (position < 0)
+        {
+            return ErrorCodes.InventoryFull;
+        }
+
+        var item = new ItemDynamicModel
+        {
+            Id = id,
+            TemplateId = template.Id,
+            Quantity = quantity,
+            StatsModified = template.StatsModified,
+            StatsModifiedValues = template.StatsModifiedValues,
+            Inventory = inventory.Id,
+        };
+        if (!items.TryAdd(id, item))
+        {
+            return ErrorCodes.ItemsInvalidInstanceId;
+        }
+
+        inventory.Data.SetOrRemoveSlot(position, id);
+        return ErrorCodes.ItemsNone;
     }
 
     private static int FindMaterials(ItemStaticModel template, Inventory resources, out List<(Item Stack, int Amount)> materials)
@@ -145,39 +187,6 @@ public sealed class ItemOperations(
             materials.Add((stack, amount));
         }
 
-        return ErrorCodes.ItemsNone;
-    }
-
-    /// <summary>Puts one more onto the stack of its kind, or begins one.</summary>
-    private int AddItem(string id, ItemStaticModel template, Inventory inventory)
-    {
-        if (inventory.GetItemByTemplate(template.Id) is { } stack)
-        {
-            stack.Data.Quantity++;
-            return ErrorCodes.ItemsNone;
-        }
-
-        var position = inventory.FindFreeValidSlotForItem(template);
-        if (position < 0)
-        {
-            return ErrorCodes.InventoryFull;
-        }
-
-        var item = new ItemDynamicModel
-        {
-            Id = id,
-            TemplateId = template.Id,
-            Quantity = 1,
-            StatsModified = template.StatsModified,
-            StatsModifiedValues = template.StatsModifiedValues,
-            Inventory = inventory.Id,
-        };
-        if (!items.TryAdd(id, item))
-        {
-            return ErrorCodes.ItemsInvalidInstanceId;
-        }
-
-        inventory.Data.SetOrRemoveSlot(position, id);
         return ErrorCodes.ItemsNone;
     }
 

@@ -12,6 +12,9 @@ public interface IStore
     /// <exception cref="StoreException">He has not paid.</exception>
     Task<string> Buy(string sku);
 
+    /// <summary>What the store knows of each subscription that it sells, by its own ids.</summary>
+    IReadOnlyDictionary<string, NativeSubscription> Subscriptions { get; }
+
     /// <summary>Whether something is paid for and not confirmed.</summary>
     bool IsOpen(string sku);
 

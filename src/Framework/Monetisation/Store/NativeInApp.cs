@@ -13,4 +13,7 @@ public sealed record NativeInApp
     public string CurrencyCode { get; init; } = "";
 
     public float PriceValue { get; init; }
+
+    /// <summary>How long one payment lasts. Nothing: it is no subscription.</summary>
+    public int SubscriptionDays { get; init; }
 }

@@ -29,6 +29,9 @@ public sealed class NativeInAppSystem(
     /// <summary>What the store sells, by its own ids. Empty as long as it has not answered.</summary>
     public IReadOnlyDictionary<string, NativeInApp> NativeInApps { get; private set; } = new Dictionary<string, NativeInApp>();
 
+    /// <inheritdoc cref="IStore.Subscriptions"/>
+    public IReadOnlyDictionary<string, NativeSubscription> NativeSubscriptions => store.Subscriptions;
+
     public PurchaseResult LastPurchaseResult { get; private set; }
 
     public async Task Initialize()

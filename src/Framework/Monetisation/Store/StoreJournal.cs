@@ -53,6 +53,27 @@ public sealed class StoreJournal(PlayerFolder folder, IClock clock)
         TryWrite();
     }
 
+    /// <summary>A practice subscription runs from its last payment, and is never renewed by itself.</summary>
+    public NativeSubscription Describe(NativeInApp product)
+    {
+        var last = _pages.Value.Delivered.Concat(_pages.Value.Open).LastOrDefault(order => order.ProductId == product.Sku);
+        if (last is null)
+        {
+            return new NativeSubscription();
+        }
+
+        var purchase = last.PurchaseTime.ToDateTime();
+        var expiry = purchase.AddDays(product.SubscriptionDays);
+        return new NativeSubscription
+        {
+            PurchaseDate = purchase,
+            ExpireDate = expiry,
+            RemainingTime = expiry - clock.UtcNow,
+            IsSubscribed = clock.UtcNow < expiry,
+            IsExpired = clock.UtcNow >= expiry,
+        };
+    }
+
     public string Sign(string text)
     {
         using var key = OpenKey();

@@ -43,6 +43,9 @@ public sealed class StoreSheet : PlatformSheet, IStore
 
     private List<NativeInApp> _catalogue = [];
 
+    public IReadOnlyDictionary<string, NativeSubscription> Subscriptions =>
+        _catalogue.Where(product => product.SubscriptionDays > 0).ToDictionary(product => product.Sku, _journal.Describe);
+
     public Task<IReadOnlyCollection<NativeInApp>> Connect()
     {
         if (!_journal.CanSign)

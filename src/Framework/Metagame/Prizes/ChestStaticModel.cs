@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Prizes;
 
 public record ChestStaticModel
 {

@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Prizes;
 
 public sealed class ChestDynamicModel
 {

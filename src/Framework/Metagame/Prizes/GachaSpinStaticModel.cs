@@ -1,7 +1,8 @@
+using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
-namespace Gatehouse.Framework.Metagame;
+namespace Gatehouse.Framework.Metagame.Prizes;
 
 /// <summary>An offer to draw prizes while its dates last.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
@@ -28,4 +29,12 @@ public record GachaSpinStaticModel
     public string Resource { get; init; } = "";
 
     public int Amount { get; init; }
+
+    /// <summary>Its dates include the first moment, and not the last.</summary>
+    /// <returns><see cref="ErrorCodes.None"/> for a player who can launch it now, or why he can't.</returns>
+    public int CheckLaunch(DateTime now, int funds) =>
+        !Active ? ErrorCodes.SpinNotActive
+        : now < StartDate || now >= EndDate ? ErrorCodes.SpinInvalidDate
+        : funds < Amount ? ErrorCodes.SpinNotEnoughResources
+        : ErrorCodes.None;
 }

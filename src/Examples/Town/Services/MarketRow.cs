@@ -1,0 +1,21 @@
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Monetisation.Store;
+
+namespace Gatehouse.Examples.Town.Services;
+
+/// <summary>Exchanges one resource for another, a pack at a time.</summary>
+public sealed class MarketRow(InGameSystem market, GameStaticModel gameData) : ServiceRow
+{
+    public override string Title => "Market";
+
+    public override string Icon => "icon_shop";
+
+    public override IReadOnlyList<ServiceButton> Buttons { get; } =
+    [
+        .. gameData.InGames.Values.Select(pack => new ServiceButton($"{pack.AmountResult} {pack.ResultResource}", async () =>
+            await market.Purchase(pack, "MARKET") is not { } call ? "One after the other"
+            : call.IsOk ? $"SUCCESS, for {pack.Amount} {pack.Resource}"
+            : $"{Outcome(call.ErrorCode, ErrorCodes.None)}. It takes {pack.Amount} {pack.Resource}")),
+    ];
+}

@@ -1,0 +1,17 @@
+using Autofac;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.LocalServer;
+
+namespace Gatehouse.Framework.Metagame.Prizes;
+
+/// <summary>Binds chests and spins.</summary>
+internal sealed class PrizesModule : MetagameModule
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Single<ChestSystem>();
+        builder.Single<GachaSpinSystem>();
+        builder.Single<ChestCommands>();
+        builder.Single<SpinCommands>();
+    }
+}

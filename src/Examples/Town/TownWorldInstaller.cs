@@ -6,13 +6,14 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Monetisation.Achievements;
+using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Examples.Town;
 
 /// <summary>
-/// Gives the example game a world of its own beside the prison's: game data, the kernel's settings, and a folder for all that
-/// it keeps for its player. It comes last of the installers, to have the last word.
+/// Gives the example game a world of its own beside the prison's: game data, settings, a shop, and a folder for all that it
+/// keeps for its player. It comes last of the installers, to have the last word.
 /// </summary>
 public sealed class TownWorldInstaller : Installer
 {
@@ -33,10 +34,14 @@ public sealed class TownWorldInstaller : Installer
         builder.Existing(new PlayerFolder(Path.Combine(_player.Root, _folder)));
         builder.Single<Preferences>();
         var settings = new SettingsFile(content);
-        builder.Register(_ => settings.Read<KernelSettings>(nameof(KernelSettings))).SingleInstance();
-        builder.Register(_ => settings.Read<AchievementSettings>(nameof(AchievementSettings))).SingleInstance();
+        Read<KernelSettings>();
+        Read<AchievementSettings>();
+        Read<StoreCatalogue>();
         builder.Single<JsonSystem>();
         builder.Single<TownGameStaticModel>().As<GameStaticModel>();
         builder.Single<GameDynamicModel>();
+
+        void Read<T>()
+            where T : class, new() => builder.Register(_ => settings.Read<T>(typeof(T).Name)).SingleInstance();
     }
 }

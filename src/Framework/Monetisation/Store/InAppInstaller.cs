@@ -13,6 +13,7 @@ public sealed class InAppInstaller : Installer
     {
         builder.Settings<InAppSettings>();
         builder.Settings<StoreSheetSettings>("StoreSheet");
+        builder.Settings<StoreCatalogue>();
         builder.Settings<FunnelSettings>();
         builder.Existing(Object.Get<IStore>()!);
         builder.Single<NativeInAppSystem>();

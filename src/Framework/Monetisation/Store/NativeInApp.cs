@@ -17,3 +17,6 @@ public sealed record NativeInApp
     /// <summary>How long one payment lasts. Nothing: it is no subscription.</summary>
     public int SubscriptionDays { get; init; }
 }
+
+/// <summary>All that the practice shop sells.</summary>
+public sealed class StoreCatalogue : List<NativeInApp>;

@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
@@ -33,7 +32,7 @@ public sealed class StoreSheet : PlatformSheet, IStore
     private readonly StoreSheetSettings _settings = null!;
 
     [Inject]
-    private readonly SettingsFile _settingsFile = null!;
+    private readonly StoreCatalogue _catalogue = null!;
 
     [Inject]
     private readonly StoreJournal _journal = null!;
@@ -41,21 +40,12 @@ public sealed class StoreSheet : PlatformSheet, IStore
     [Inject]
     private readonly TextService _texts = null!;
 
-    private List<NativeInApp> _catalogue = [];
-
     public IReadOnlyDictionary<string, NativeSubscription> Subscriptions =>
         _catalogue.Where(product => product.SubscriptionDays > 0).ToDictionary(product => product.Sku, _journal.Describe);
 
-    public Task<IReadOnlyCollection<NativeInApp>> Connect()
-    {
-        if (!_journal.CanSign)
-        {
-            throw new StoreException(StoreFailure.PurchasingUnavailable);
-        }
-
-        _catalogue = _settingsFile.Read<List<NativeInApp>>("StoreCatalogue");
-        return Task.FromResult<IReadOnlyCollection<NativeInApp>>(_catalogue);
-    }
+    public Task<IReadOnlyCollection<NativeInApp>> Connect() => _journal.CanSign
+        ? Task.FromResult<IReadOnlyCollection<NativeInApp>>(_catalogue)
+        : throw new StoreException(StoreFailure.PurchasingUnavailable);
 
     public async Task<string> Buy(string sku)
     {

@@ -35,6 +35,7 @@ public sealed class ItemOperationsTests
             new() { Id = "CLOTH", Categories = ["CRAFTING"], CraftingMaterials = ["None"], CraftingAmount = [0] },
             new() { Id = "GLUE", Categories = ["CRAFTING"], CraftingMaterials = ["RESIN"], CraftingAmount = [1] },
             new() { Id = "TENT", Categories = ["CRAFTING"], CraftingMaterials = ["CLOTH"], CraftingAmount = [5] },
+            new() { Id = "QUILT", Categories = ["CRAFTING"], CraftingMaterials = ["CLOTH", "CLOTH"], CraftingAmount = [3, 3] },
             new() { Id = "FLAG", Categories = ["CRAFTING"], CraftingMaterials = ["CLOTH", "GLUE"], CraftingAmount = [1, 1] },
         ];
         InventoryStaticModel[] inventories =
@@ -71,6 +72,7 @@ public sealed class ItemOperationsTests
             (ErrorCodes.ItemsInvalidOperation, () => _rules.CraftItem("new", "CLOTH", Bag, 50)),
             (ErrorCodes.ItemsSourceItemNotFound, () => _rules.CraftItem("new", "GLUE", Bag, 50)),
             (ErrorCodes.ItemsCraftingInsufficientItems, () => _rules.CraftItem("new", "FLAG", Bag, 50)),
+            (ErrorCodes.ItemsCraftingInsufficientItems, () => _rules.CraftItem("new", "QUILT", Bag, 50)),
             (ErrorCodes.ItemsInvalidInstanceId, () => _rules.CraftItem("cap", "TENT", Bag, 50)),
         ];
         var before = All;
@@ -86,6 +88,7 @@ public sealed class ItemOperationsTests
         Assert.Equal(ErrorCodes.ItemsNone, _rules.MoveOrSwap("bag", 0, "head", 0));
         Assert.Equal(("other cap", "cap"), (Bag.GetItemBySlotPosition(0)!.Id, _inventories["head"].Slots.Single().ItemId));
         Assert.Equal((1, 2), (_items["cap"].Quantity, _items["other cap"].Quantity));
+        Assert.Equal(("head", "bag"), (_items["cap"].Inventory, _items["other cap"].Inventory));
 
         Assert.Equal(ErrorCodes.ItemsNone, _rules.MoveOrSwap("head", 0, "bag", 3));
         Assert.Empty(_inventories["head"].Slots);

@@ -41,8 +41,8 @@ public sealed class ItemOperations(
         }
 
         var other = target.Data.GetSlotByPosition(targetPosition)?.ItemId;
-        source.Data.SetOrRemoveSlot(sourcePosition, other);
-        target.Data.SetOrRemoveSlot(targetPosition, item.Id);
+        Put(source, sourcePosition, other);
+        Put(target, targetPosition, item.Id);
         return ErrorCodes.ItemsNone;
     }
 
@@ -153,14 +153,13 @@ public sealed class ItemOperations(
             Quantity = quantity,
             StatsModified = template.StatsModified,
             StatsModifiedValues = template.StatsModifiedValues,
-            Inventory = inventory.Id,
         };
         if (!items.TryAdd(id, item))
         {
             return ErrorCodes.ItemsInvalidInstanceId;
         }
 
-        inventory.Data.SetOrRemoveSlot(position, id);
+        Put(inventory, position, id);
         return ErrorCodes.ItemsNone;
     }
 
@@ -179,7 +178,7 @@ public sealed class ItemOperations(
                 return ErrorCodes.ItemsSourceItemNotFound;
             }
 
-            if (stack.Quantity < amount)
+            if (stack.Quantity < amount + materials.Where(known => known.Stack.Id == stack.Id).Sum(known => known.Amount))
             {
                 return ErrorCodes.ItemsCraftingInsufficientItems;
             }
@@ -188,6 +187,15 @@ public sealed class ItemOperations(
         }
 
         return ErrorCodes.ItemsNone;
+    }
+
+    private void Put(Inventory inventory, int position, string? id)
+    {
+        inventory.Data.SetOrRemoveSlot(position, id);
+        if (id is not null && items.TryGetValue(id, out var item))
+        {
+            item.Inventory = inventory.Id;
+        }
     }
 
     private void Take(Inventory inventory, Item item, int quantity)

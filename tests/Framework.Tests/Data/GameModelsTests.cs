@@ -60,7 +60,7 @@ public sealed class GameModelsTests : IDisposable
     [Fact]
     public void What_the_server_counts_never_falls_and_can_be_read_as_a_text()
     {
-        var (meals, counts) = (new StatisticsDynamicModel { IntValue = 3, StringValue = "" }, new ServerStatistics(Dynamic));
+        var (meals, counts) = (new StatisticsDynamicModel { IntValue = 3, StringValue = "" }, new ServerStatistics(Dynamic.Statistics));
         Dynamic.Statistics["meals"] = meals;
         counts.AddProgress("meals", 4);
         counts.AddProgress("meals", -2);

@@ -3,6 +3,7 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Friends;
 using Gatehouse.Framework.Metagame.Inbox;
+using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Metagame.Quests;
 using Xunit;
 
@@ -67,11 +68,32 @@ public sealed class SocialTests : IDisposable
         var gems = _town.Amount("gems");
         Assert.True(_town.Wait(quests.Claim(group, settle)).IsOk);
         Assert.Equal(gems + 10, _town.Amount("gems"));
-        Assert.Equal(["SAVE_UP"], quests.Groups.Single().Quests.Keys);
+        Assert.Equal(["SAVE_UP", "CRAFT"], quests.Groups.Single().Quests.Keys);
         Assert.Equal(ErrorCodes.QuestsNotComplete, _town.Wait(quests.Claim(group, save)).ErrorCode);
 
         _town.Restart();
         Assert.Equal(gems + 10, _town.Amount("gems"));
-        Assert.Equal(["SAVE_UP"], _town.Get<QuestsSystem>().Groups.Single().Quests.Keys);
+        Assert.Equal(["SAVE_UP", "CRAFT"], _town.Get<QuestsSystem>().Groups.Single().Quests.Keys);
+    }
+
+    [Fact]
+    public void A_quest_asks_for_what_only_the_server_counts()
+    {
+        var (quests, items) = (_town.Get<QuestsSystem>(), _town.Get<ItemSystem>());
+        var (group, bag) = (quests.Groups.Single(), items.FindInventory("INV_BASE")!);
+        Assert.Equal(ErrorCodes.ItemsNone, Make());
+        Assert.Equal(ErrorCodes.QuestsNotComplete, _town.Wait(quests.Claim(group, group.Quests["CRAFT"])).ErrorCode);
+
+        _town.Wait(quests.Refresh());
+        Assert.Equal(ErrorCodes.ItemsNone, Make());
+        Assert.True(quests.CheckQuestCompletion(group.Quests["CRAFT"]));
+        Assert.True(_town.Wait(quests.Claim(group, group.Quests["CRAFT"])).IsOk);
+
+        int Make()
+        {
+            var code = items.CraftItem("CLOTH", bag);
+            _town.Host.Run(0.5);
+            return code;
+        }
     }
 }

@@ -1,5 +1,7 @@
 using System.Collections.Immutable;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Characters;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -55,6 +57,10 @@ internal sealed record Account
     /// <summary>Whatever else the player has, by the member of "dynamicData" that a login brings it in. Each belongs to one family of commands.</summary>
     public ImmutableSortedDictionary<string, JToken> Belongings { get; init; } = ImmutableSortedDictionary<string, JToken>.Empty;
 
+    /// <summary>A copy of the character who collects the experience. Some players have none.</summary>
+    public CharacterDynamicModel? FindMainCharacter() =>
+        Read<CharacterDynamicModel>("characters").GetValueOrDefault(GameDynamicModel.MainPlayerId);
+
     /// <summary>Copies the player's records of one kind, by id, to work on: the account itself may be on its way to the disk.</summary>
     public Dictionary<string, T> Read<T>(string kind) =>
         Belongings.TryGetValue(kind, out var records) ? Json.DeserializeObject<Dictionary<string, T>>(records.ToString(Formatting.None)) ?? [] : [];
@@ -67,8 +73,9 @@ internal sealed record Account
     public Account With(string kind, object records) =>
         this with { Belongings = Belongings.SetItem(kind, Write(records)) };
 
-    public Account Receive(string resource, int amount) =>
-        this with { Resources = Resources.SetItem(resource, Resources.GetValueOrDefault(resource) + amount) };
+    public Account Receive(string resource, int amount) => amount == 0
+        ? this
+        : this with { Resources = Resources.SetItem(resource, Resources.GetValueOrDefault(resource) + amount) };
 
     /// <param name="resource">What is paid.</param>
     /// <param name="amount">How much. Less than nothing is no price.</param>

@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Metagame.Clans;
 using Newtonsoft.Json.Linq;
 
@@ -57,8 +56,7 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
         }
     }
 
-    private static int LevelOf(Account account) =>
-        account.Read<CharacterDynamicModel>("characters").GetValueOrDefault(GameDynamicModel.MainPlayerId)?.Level.Value ?? -1;
+    private static int LevelOf(Account account) => account.FindMainCharacter()?.Level.Value ?? -1;
 
     private static ClanMember MemberOf(Account account) => new() { Id = account.Id, Level = LevelOf(account) };
 
@@ -114,7 +112,7 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
                 .Append(MemberOf(account)).ToDictionary(static member => member.Id),
         };
         Dress(clan, request);
-        return Keep(funds is null ? account : account with { Resources = account.Resources.SetItem(currency, amount - _settings.Value.ClanCreationResourceAmount) }, clan);
+        return Keep(funds is null ? account : account.Receive(currency, -_settings.Value.ClanCreationResourceAmount), clan);
     }
 
     private JObject Find(ServerRequest request, Func<ClanDynamicModel, bool> filter)

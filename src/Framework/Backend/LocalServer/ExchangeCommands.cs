@@ -12,18 +12,17 @@ internal sealed class ExchangeCommands(ServerRecords records, GameDataFile gameD
     {
         var (account, resource, amount, premium) = (request.Account, request.Text("resource"), request.Number("amount"), gameData.Prices.GetPremiumId());
         var price = gameData.Prices.CalculateConversionToPremium(resource, amount);
-        var (left, had) = (account.Resources.GetValueOrDefault(premium) - price, account.Resources.GetValueOrDefault(resource));
         if (amount <= 0 || price < 0 || resource == premium)
         {
             throw ServerRequest.Bad();
         }
 
-        if (left <= 0)
+        if (account.Resources.GetValueOrDefault(premium) <= price)
         {
             throw new RefusalException(ErrorCodes.UserFillWarehouseInsufficientPremium);
         }
 
-        account = account with { Resources = account.Resources.SetItem(premium, left).SetItem(resource, had + amount) };
+        account = account.Receive(premium, -price).Receive(resource, amount);
         records.Keep(account);
         return ServerReply.Changes(account);
     }

@@ -1,5 +1,5 @@
-using System.Collections.Immutable;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Metagame.Items;
 using Newtonsoft.Json.Linq;
 
@@ -10,6 +10,10 @@ internal sealed class ItemCommands(ServerRecords records, GameDataFile gameData)
 {
     private const string Items = "items";
     private const string Inventories = "inventories";
+    private const string Statistics = "statistics";
+
+    /// <summary>Quests can ask for this count.</summary>
+    private const string ThingsMade = "THINGS_MADE";
 
     private readonly Lazy<Dictionary<string, ItemStaticModel>> _templates = new(() => gameData.Read<ItemStaticModel>(Items));
     private readonly Lazy<Dictionary<string, InventoryStaticModel>> _inventoryTemplates = new(() => gameData.Read<InventoryStaticModel>(Inventories));
@@ -22,6 +26,14 @@ internal sealed class ItemCommands(ServerRecords records, GameDataFile gameData)
         ("ItemService/ImproveItem", Improve),
         ("Item/Craft", Craft),
     ];
+
+    private static Account CountMade(Account account)
+    {
+        var records = account.Read<StatisticsDynamicModel>(Statistics);
+        records.TryAdd(ThingsMade, new StatisticsDynamicModel { Id = ThingsMade });
+        new ServerStatistics(records).AddProgress(ThingsMade, 1);
+        return account.With(Statistics, records);
+    }
 
     private JObject Move(ServerRequest request, string target) => Do(request.Account, (rules, _) => rules.MoveOrSwap(
         request.Text("dynamicInventoryId"), request.NumberInText("sourceSlotId"), target, request.NumberInText("targetSlotId")));
@@ -41,17 +53,11 @@ internal sealed class ItemCommands(ServerRecords records, GameDataFile gameData)
 
     private JObject Craft(ServerRequest request)
     {
-        var (account, template) = (request.Account, request.Text("item"));
+        var template = request.Text("item");
         var recipe = _templates.Value.GetValueOrDefault(template) ?? throw new RefusalException(ErrorCodes.ItemsInvalidTemplateId);
-        var funds = account.Resources.GetValueOrDefault(recipe.CraftingCurrency);
-        account = account with
-        {
-            Resources = account.Resources.ToImmutableSortedDictionary(
-                resource => resource.Key,
-                resource => resource.Key == recipe.CraftingCurrency ? resource.Value - recipe.CraftingCost : resource.Value),
-        };
-        return Do(account, (rules, _) => rules.FindInventory(request.Text("craft_inventory")) is { } resources
-            ? rules.CraftItem(request.Text("dynamic_id"), template, resources, funds)
+        var account = request.Account.Pay(recipe.CraftingCurrency, recipe.CraftingCost, ErrorCodes.ItemsCraftingNotEnoughResources);
+        return Do(CountMade(account), (rules, _) => rules.FindInventory(request.Text("craft_inventory")) is { } resources
+            ? rules.CraftItem(request.Text("dynamic_id"), template, resources, recipe.CraftingCost)
             : ErrorCodes.InventoryInvalidInstanceId);
     }
 
@@ -67,6 +73,6 @@ internal sealed class ItemCommands(ServerRecords records, GameDataFile gameData)
 
         account = account.With(Items, items).With(Inventories, inventories);
         records.Keep(account);
-        return ServerReply.Changes(account, [.. items.Keys.Select(id => (Items, id)), .. inventories.Keys.Select(id => (Inventories, id))]);
+        return ServerReply.Changes(account, [(Statistics, ThingsMade), .. items.Keys.Select(id => (Items, id)), .. inventories.Keys.Select(id => (Inventories, id))]);
     }
 }

@@ -56,7 +56,7 @@ internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData
         Buildings = account.Read<BuildingDynamicModel>("buildings"),
         Characters = account.Read<CharacterDynamicModel>("characters"),
         Items = account.Read<ItemDynamicModel>("items"),
-        Statistics = account.Read<StatisticsDynamicModel>("statistics"),
+        Statistics = new ServerStatistics(account.Read<StatisticsDynamicModel>("statistics")),
         Quests = quests,
         Arenas = _arenas.Value.Values,
         Elo = static () => 0,

@@ -1,5 +1,3 @@
-using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Metagame.Characters;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.LocalServer;
@@ -14,8 +12,7 @@ internal sealed class RankingCommands(ServerRecords records) : ICommandFamily
 
     public void AddToLogin(JObject answer, Account account) => answer["rankingData"] = Rankings(account);
 
-    private static int ScoreOf(Account account) =>
-        account.Read<CharacterDynamicModel>("characters").GetValueOrDefault(GameDynamicModel.MainPlayerId)?.Xp.Value ?? 0;
+    private static int ScoreOf(Account account) => account.FindMainCharacter()?.Xp.Value ?? 0;
 
     private JObject Rankings(Account player)
     {

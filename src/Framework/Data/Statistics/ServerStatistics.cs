@@ -1,9 +1,7 @@
-using Gatehouse.Framework.Data.Models;
-
 namespace Gatehouse.Framework.Data.Statistics;
 
 /// <summary>What the server counts of the player, by id.</summary>
-public sealed class ServerStatistics(GameDynamicModel player)
+public sealed class ServerStatistics(IReadOnlyDictionary<string, StatisticsDynamicModel> records)
 {
     /// <summary>Counts on, until the server sends its own count. Nothing is ever taken away.</summary>
     /// <exception cref="ArgumentException">The server has sent no such count.</exception>
@@ -19,5 +17,5 @@ public sealed class ServerStatistics(GameDynamicModel player)
     public string? GetProgressMessage(string statisticId, string defaultValue = "none") =>
         Find(statisticId) is { } statistic ? statistic.StringValue : defaultValue;
 
-    private StatisticsDynamicModel? Find(string id) => player.Statistics.GetValueOrDefault(id);
+    private StatisticsDynamicModel? Find(string id) => records.GetValueOrDefault(id);
 }

@@ -24,7 +24,7 @@ public sealed class QuestGoals
 
     public required IReadOnlyDictionary<string, ItemDynamicModel> Items { get; init; }
 
-    public required IReadOnlyDictionary<string, StatisticsDynamicModel> Statistics { get; init; }
+    public required ServerStatistics Statistics { get; init; }
 
     public required IReadOnlyDictionary<string, QuestDynamicModel> Quests { get; init; }
 
@@ -57,7 +57,7 @@ public sealed class QuestGoals
         "CHECK_BUILDING_LEVEL" => Highest(Buildings.Values.Where(building => building.TemplateId == parameter).Select(static building => building.Level)),
         "CHECK_CHARACTER_LEVEL" => Highest(Characters.Values.Where(character => character.TemplateId == parameter).Select(static character => character.Level.Value)),
         "CHECK_ITEM_QUANTITY" => Items.Values.Count(item => item.TemplateId == parameter),
-        "CHECK_STATISTIC" => Statistics.GetValueOrDefault(parameter)?.IntValue ?? 0,
+        "CHECK_STATISTIC" => Statistics.GetProgressValue(parameter),
         "CHECK_ARENA_LEVEL" => FindArena(),
         _ => null,
     };

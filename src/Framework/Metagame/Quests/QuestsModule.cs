@@ -3,6 +3,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Statistics;
 
 namespace Gatehouse.Framework.Metagame.Quests;
 
@@ -10,6 +11,7 @@ internal sealed class QuestsModule : MetagameModule
 {
     protected override void Load(ContainerBuilder builder)
     {
+        builder.Register(container => new ServerStatistics(container.Resolve<GameDynamicModel>().Statistics)).SingleInstance();
         builder.Register(container =>
         {
             var (player, user) = (container.Resolve<GameDynamicModel>(), container.Resolve<UserModel>());
@@ -20,7 +22,7 @@ internal sealed class QuestsModule : MetagameModule
                 Buildings = player.Buildings,
                 Characters = player.Characters,
                 Items = player.Items,
-                Statistics = player.Statistics,
+                Statistics = container.Resolve<ServerStatistics>(),
                 Quests = player.Quests,
                 Arenas = container.Resolve<GameStaticModel>().Arenas.Values,
                 Elo = () => user.Elo.Value,

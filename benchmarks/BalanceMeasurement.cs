@@ -14,19 +14,20 @@ namespace Gatehouse.Benchmarks;
 public sealed class BalanceMeasurement : Measurement
 {
     private const int SecondsInHour = 15;
-    private const int SecondsInDay = 24 * SecondsInHour;
-    private const int Days = 6;
     private const int DaysToSettle = 2;
 
     private const int VisitsInDay = 3;
-    private const int SecondsOfVisit = 600;
     private const int SecondsAway = 8 * 3600;
     private const double SecondsToLeave = 0.5;
-    private const int MostDaysOfVisits = 60;
 
     private const string Governor = "VIP_01";
-    private const int Gifts = 4000;
     private const float SecondsBetweenLooks = 20;
+
+    private static readonly int SecondsInDay = Amount(24 * SecondsInHour);
+    private static readonly int Days = Amount(6);
+    private static readonly int SecondsOfVisit = Amount(600);
+    private static readonly int MostDaysOfVisits = Amount(60);
+    private static readonly int Gifts = Amount(4000);
 
     public override string Name => "balance";
 

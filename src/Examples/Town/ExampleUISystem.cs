@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -16,6 +17,11 @@ public sealed class ExampleUISystem : UISystem
     /// <summary>The screens in this folder are reached from the navigation menu, all others from the bar.</summary>
     private const string NavigationFolder = "Navigation/";
 
+    private const float Swiftness = 8;
+
+    /// <summary>The screen that comes as soon as the present one has gone.</summary>
+    private Menu? _next;
+
     /// <summary>Where the prefabs of the screens lie.</summary>
     [Field]
     private readonly string _screensFolder = "";
@@ -33,6 +39,16 @@ public sealed class ExampleUISystem : UISystem
     /// <summary>Copied for each screen that the bar leads to.</summary>
     [Field]
     private readonly SceneObject _barButton = null!;
+
+    /// <summary>Where the town is seen. It grows and shrinks between the two places below.</summary>
+    [Field]
+    private readonly Rectangle _sight = null!;
+
+    [Field]
+    private readonly Rectangle _sightAlone = null!;
+
+    [Field]
+    private readonly Rectangle _sightBesideScreen = null!;
 
     [Inject]
     private readonly SceneService _scenes = null!;
@@ -56,10 +72,12 @@ public sealed class ExampleUISystem : UISystem
                 return;
             }
 
+            _next = screen;
             await HideMenu(top).Completion(this);
         }
 
         ShowMenu(screen);
+        _next = null;
     }
 
     // The scene itself leaves room at the top.
@@ -87,6 +105,9 @@ public sealed class ExampleUISystem : UISystem
         {
             ShowMenu(_navigationMenu);
         }
+
+        var room = (_next ?? TopMostMenu) == _navigationMenu ? _sightAlone : _sightBesideScreen;
+        _sight.SizeDelta = Vector2.Lerp(_sight.SizeDelta, room.SizeDelta, MathF.Min(1, Swiftness * deltaTime));
     }
 
     private void Add(Menu screen, SceneObject template)

@@ -54,6 +54,21 @@ public sealed class ScreenTests : IDisposable
         Assert.Empty(_town.Complaints);
     }
 
+    [Fact]
+    public void The_town_takes_the_room_that_screens_leave()
+    {
+        float Height() => Rectangle.Of(_town.Host.Scenes.FindByName("Sight")!).Size.Y;
+        _town.Host.Run(1);
+        var alone = Height();
+        _town.Press("ExampleGachaMenuButton");
+        _town.Host.Run(1);
+        Assert.InRange(Height(), 1, alone - 100);
+
+        _town.Press("CloseButton");
+        _town.Host.Run(1);
+        Assert.Equal(alone, Height(), 1f);
+    }
+
     [Theory]
     [InlineData("ExampleGachaMenuButton")]
     [InlineData("ExampleSalesMenuButton")]

@@ -13,6 +13,8 @@ public sealed class AchievementRow(AchievementSystem achievements, Authenticatio
 
     public override string Icon => "icon_cup";
 
+    public override int Order => 2;
+
     public override string State => platform.UserId is null ? "nobody has signed in" : $"{achievements.GetProgress(Achievement)} %";
 
     public override IReadOnlyList<ServiceButton> Buttons { get; } =
@@ -26,5 +28,5 @@ public sealed class AchievementRow(AchievementSystem achievements, Authenticatio
         new("Unlock", () => Outcome(achievements.Unlock(Achievement))),
     ];
 
-    private static string Outcome(bool isDone) => isDone ? "SUCCESS" : "ERROR: sign in first";
+    private static string Outcome(bool isDone) => isDone ? "Done" : "Sign in first";
 }

@@ -9,6 +9,8 @@ public sealed class AlertRow(NativeAlert alert) : ServiceRow
 
     public override string Icon => "icon_alert";
 
+    public override int Order => 2;
+
     public override IReadOnlyList<ServiceButton> Buttons { get; } =
     [
         new("Lose connection", async () => await alert.ShowDisconnectionAlert() ? "Trying again" : "Closed"),

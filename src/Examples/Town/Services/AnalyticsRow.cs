@@ -9,6 +9,8 @@ public sealed class AnalyticsRow(TestAnalyticsController samples) : ServiceRow
 
     public override string Icon => "icon_stats";
 
+    public override int Order => 2;
+
     public override IReadOnlyList<ServiceButton> Buttons { get; } =
     [
         Sample("Error", samples.SendErrorEvent),

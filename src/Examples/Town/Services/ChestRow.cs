@@ -40,11 +40,11 @@ public sealed class ChestRow(ChestSystem chests) : ServiceRow
 
         var price = chests.GetOpenInstantlyPriceQuantity(chest);
         var code = await open(chest.Data.Id);
-        return Outcome(code, ErrorCodes.None) + code switch
+        return Outcome(code, ErrorCodes.None, code switch
         {
-            ErrorCodes.ChestsInvalidTime => $". It takes {TimeLeft(chest)} more",
-            ErrorCodes.ChestsNotEnoughResources => $". It takes {price} gems",
+            ErrorCodes.ChestsInvalidTime => $"It takes {TimeLeft(chest)} more",
+            ErrorCodes.ChestsNotEnoughResources => $"It takes {price} gems",
             _ => "",
-        };
+        });
     }
 }

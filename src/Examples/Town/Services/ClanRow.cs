@@ -31,7 +31,15 @@ public sealed class ClanRow(ClanSystem clans, UserModel user) : ServiceRow
     private string IdOfClan => user.ClanId ?? ClanSystem.NoClan;
 
     private static string Outcome(EClanOperationError code) =>
-        code == EClanOperationError.None ? "SUCCESS" : $"ERROR: {(int)code} {code.FromErrorToString()}";
+        code == EClanOperationError.None ? "Done" : Refusal((int)code, code.FromErrorToString(), code switch
+        {
+            EClanOperationError.AlreadyInClan => "You are in a clan already",
+            EClanOperationError.ExitDelayNotExpired => "You have only just left a clan",
+            EClanOperationError.NotInClan => "You are in no clan",
+            EClanOperationError.NotEnoughPermissions => "Only who leads the clan may do that",
+            EClanOperationError.NotEnoughResources => "You can't pay for it",
+            _ => "",
+        });
 
     private static string Count(ClanDynamicModel clan) => $"{clan.Name}, {clan.MembersCount} of {clan.MaxMembers}";
 

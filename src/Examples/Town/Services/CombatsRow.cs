@@ -30,7 +30,7 @@ public sealed class CombatsRow : ServiceRow
         new("Lost", () => List(_log.FindEntries(victoryFilter: EVictoryFilter.Defeat))),
         new("Attacks on you", () => List(_log.FindEntries(typeFilter: ETypeFilter.Defense))),
         new("Duels", () => List(_log.FindEntries("duel"))),
-        new("Refresh", async () => await _log.RefreshData() ? "SUCCESS" : "ERROR"),
+        new("Refresh", async () => await _log.RefreshData() ? "Nothing has changed" : "They could not be read"),
     ];
 
     private static string List(IEnumerable<CombatLogEntry> entries) => string.Join("\n", entries.Select(Describe));

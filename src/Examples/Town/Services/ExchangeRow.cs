@@ -21,7 +21,7 @@ public sealed class ExchangeRow(PlayerSystem player, BuildingSystem buildings, U
     public override IReadOnlyList<ServiceButton> Buttons { get; } =
     [
         .. gameData.Resources.Values.Where(resource => resource.IsPrimary).Select(resource => new ServiceButton(
-            $"{Amount} {resource.Id}",
+            $"Get {Amount} {resource.Id}",
             () => player.ConvertResourcesFromPremium(gameData.GetPremiumResourceId()!, resource.Id, Amount)
                 ? $"You have {user.GetResourceAmount(resource.Id)} {resource.Id}"
                 : $"It takes more than {buildings.GetPremiumForResource(resource.Id, Amount)} gems")),

@@ -17,7 +17,7 @@ public sealed class FriendsRow(FriendsSystem friends, GameDynamicModel player) :
     [
         new("Invite", () => Do(friends.InviteFriend, player.SuggestedFriends?.Friends.Keys.Except(Nicks).FirstOrDefault(), "There is nobody left to invite")),
         new("Send a gift", () => Do(friends.SendGift, Nicks.FirstOrDefault(), "You have no friend yet")),
-        new("Part", () => Do(nick => friends.DeleteFriends(nick), Nicks.FirstOrDefault(), "You have no friend yet")),
+        new("Say goodbye", () => Do(nick => friends.DeleteFriends(nick), Nicks.FirstOrDefault(), "You have no friend yet")),
     ];
 
     private string[] Nicks => [.. player.Friends?.Friends.Keys.Order(StringComparer.Ordinal) ?? Enumerable.Empty<string>()];

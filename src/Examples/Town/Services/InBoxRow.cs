@@ -22,14 +22,31 @@ public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextS
         new("Read", () => Top?.Body.Text.GetText(texts) ?? Empty),
         new("Take what is in it", () => Do(async message => await inbox.Claim(message.Id))),
         new("Delete", () => Do(async message => await inbox.Delete(message.Id))),
-        new("Accept the invitation", () => Answer(friends.AcceptFriend)),
+        new("Accept", () => Answer(friends.AcceptFriend)),
         new("Decline", () => Answer(friends.CancelFriend)),
     ];
 
     private Message? Top => inbox.GetSortedMessagesIds().Select(inbox.GetMessage).FirstOrDefault();
 
-    private async Task<string> Do(Func<Message, Task<CallBase>> ask) => Top is { } message ? Outcome(await ask(message)) : Empty;
+    private async Task<string> Do(Func<Message, Task<CallBase>> ask)
+    {
+        if (Top is not { } message)
+        {
+            return Empty;
+        }
 
-    private async Task<string> Answer(Func<string, string, Task<int>> answer) =>
-        Top is { } message ? Outcome(await answer(message.From, message.Id), ErrorCodes.None) : Empty;
+        var call = await ask(message);
+        return Outcome(call, call.ErrorCode == ErrorCodes.InBoxMessageHasNoRewards ? "There is nothing in it" : "");
+    }
+
+    private async Task<string> Answer(Func<string, string, Task<int>> answer)
+    {
+        if (Top is not { } message)
+        {
+            return Empty;
+        }
+
+        var code = await answer(message.From, message.Id);
+        return Outcome(code, ErrorCodes.None, code == ErrorCodes.FriendsUserNotPending ? "The first letter is no invitation" : "");
+    }
 }

@@ -13,9 +13,9 @@ public sealed class MarketRow(InGameSystem market, GameStaticModel gameData) : S
 
     public override IReadOnlyList<ServiceButton> Buttons { get; } =
     [
-        .. gameData.InGames.Values.Select(pack => new ServiceButton($"{pack.AmountResult} {pack.ResultResource}", async () =>
+        .. gameData.InGames.Values.Select(pack => new ServiceButton($"Buy {pack.AmountResult} {pack.ResultResource}", async () =>
             await market.Purchase(pack, "MARKET") is not { } call ? "One after the other"
-            : call.IsOk ? $"SUCCESS, for {pack.Amount} {pack.Resource}"
-            : $"{Outcome(call.ErrorCode, ErrorCodes.None)}. It takes {pack.Amount} {pack.Resource}")),
+            : call.IsOk ? $"Done, for {pack.Amount} {pack.Resource}"
+            : Outcome(call, call.ErrorCode == ErrorCodes.InGameInsufficientResources ? $"It takes {pack.Amount} {pack.Resource}" : ""))),
     ];
 }

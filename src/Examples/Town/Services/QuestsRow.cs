@@ -10,6 +10,8 @@ public sealed class QuestsRow(QuestsSystem quests) : ServiceRow
 
     public override string Icon => "icon_star";
 
+    public override int Order => 0;
+
     public override string State => Open.Length == 0
         ? "all are done"
         : string.Join(", ", Open.Select(entry => $"{entry.Quest.Template.Description} {Math.Min(ProgressOf(entry.Quest), entry.Quest.GetTargetValue(0))}/{entry.Quest.GetTargetValue(0)}"));
@@ -27,7 +29,8 @@ public sealed class QuestsRow(QuestsSystem quests) : ServiceRow
         }
 
         var call = await quests.Claim(done.Group, quest);
-        return $"{quest.GetResourceRewardAmount(0)} {quest.GetResourceRewardId(0)}: {Outcome(call)}";
+        var rewards = quest.Template.RewardAmount.Zip(quest.Template.RewardResource, (amount, resource) => $"{amount} {resource}");
+        return call.IsOk ? $"You get {string.Join(", ", rewards)}" : Outcome(call);
     }
 
     private int ProgressOf(Quest quest) =>

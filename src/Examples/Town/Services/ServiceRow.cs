@@ -13,6 +13,9 @@ public abstract class ServiceRow
     /// <summary>The name of a picture.</summary>
     public abstract string Icon { get; }
 
+    /// <summary>What helps a new player stands first, at 0; what only developers need stands last, at 2.</summary>
+    public virtual int Order => 1;
+
     /// <summary>How things stand now. It is asked for in every frame in which the page is seen.</summary>
     public virtual string State => "";
 
@@ -21,11 +24,17 @@ public abstract class ServiceRow
     /// <summary>What the player reads about a result code.</summary>
     /// <param name="code">One of <see cref="ErrorCodes"/>.</param>
     /// <param name="success">The code by which this service says that all is well.</param>
-    public static string Outcome(int code, int success) =>
-        code == success ? "SUCCESS" : $"ERROR: {code} {ErrorCodesInverse.GetStringFromCode(code, "")}";
+    /// <param name="reason">Why it was refused, where the code alone wouldn't tell the player.</param>
+    public static string Outcome(int code, int success, string reason = "") =>
+        code == success ? "Done" : Refusal(code, ErrorCodesInverse.GetStringFromCode(code, ""), reason);
 
     /// <summary>What the player reads about the server's answer.</summary>
-    protected static string Outcome(CallBase call) => Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None);
+    protected static string Outcome(CallBase call, string reason = "") =>
+        Outcome(call.IsOk ? ErrorCodes.None : call.ErrorCode, ErrorCodes.None, reason);
+
+    /// <summary>The reason is for the player, the code behind it for developers.</summary>
+    protected static string Refusal(int code, string name, string reason) =>
+        reason.Length == 0 ? $"ERROR: {code} {name}" : $"{reason} (error {code} {name})";
 }
 
 /// <summary>Something to try.</summary>

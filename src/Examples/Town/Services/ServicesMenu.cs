@@ -19,7 +19,7 @@ public sealed class ServicesMenu : Menu
 
     protected override void InitializeInternal()
     {
-        foreach (var service in _services.OrderBy(service => service.Title, StringComparer.Ordinal))
+        foreach (var service in _services.OrderBy(service => service.Order).ThenBy(service => service.Title, StringComparer.Ordinal))
         {
             var row = _scenes.Instantiate(_row.Object, _row.Object.Parent);
             row.Active = true;

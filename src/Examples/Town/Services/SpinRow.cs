@@ -18,6 +18,9 @@ public sealed class SpinRow(GachaSpinSystem spins, UserController user, GameStat
     public override IReadOnlyList<ServiceButton> Buttons { get; } =
     [
         .. gameData.Spins.Values.Select(spin => new ServiceButton($"Spin for {spin.Amount} {spin.Resource}", async () =>
-            Outcome((await spins.LaunchSpin(spin.Id)).Code, ErrorCodes.None))),
+        {
+            var code = (await spins.LaunchSpin(spin.Id)).Code;
+            return Outcome(code, ErrorCodes.None, code == ErrorCodes.SpinNotEnoughResources ? $"It takes {spin.Amount} {spin.Resource}" : "");
+        })),
     ];
 }

@@ -13,6 +13,8 @@ public sealed class SubscriptionRow(NativeInAppSystem store, InAppSystem purchas
 
     public override string Icon => "icon_info";
 
+    public override int Order => 2;
+
     public override string State => store.NativeSubscriptions.GetValueOrDefault(gameData.InApps[Pack].Sku) is { IsSubscribed: true } subscription
         ? $"until {subscription.ExpireDate:d MMMM}"
         : "not subscribed";

@@ -27,7 +27,7 @@ public sealed class PeopleMeasurement : Measurement
     private static readonly int FramesToSetOut = Amount(20_000);
 
     private static readonly double SecondsInDay = Amount(360);
-    private static readonly int Days = Amount(6);
+    private static readonly int Days = Amount(16);
 
     public override string Name => "people";
 

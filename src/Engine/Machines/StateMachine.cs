@@ -47,7 +47,18 @@ public sealed class StateMachine : Component, IUpdated
 
     /// <summary>Whoever owns the machine calls <see cref="UpdateOnce"/>; else it updates itself in every frame.</summary>
     [Field]
-    public bool IsManualUpdate { get; set; }
+    public bool IsManualUpdate
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActive)
+            {
+                Object.Scene?.Running.Add(this);
+            }
+        }
+    }
 
     public override bool Enabled
     {
@@ -90,6 +101,8 @@ public sealed class StateMachine : Component, IUpdated
 
     [Inject]
     private ILifetimeScope? Container { get; set; }
+
+    bool IUpdated.IsLeftToOthers => IsManualUpdate;
 
     private string Name => $"{Machine} on {Object.Path}";
 

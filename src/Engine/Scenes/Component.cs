@@ -7,6 +7,9 @@ namespace Gatehouse.Engine.Scenes;
 /// <summary>Is called in every frame while it is active, unless its <see cref="Component.NextTurn"/> comes later.</summary>
 public interface IUpdated
 {
+    /// <summary>Somebody else updates it, so it is no part of the frames.</summary>
+    bool IsLeftToOthers => false;
+
     void Update(float seconds);
 }
 

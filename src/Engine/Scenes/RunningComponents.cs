@@ -26,7 +26,7 @@ public sealed class RunningComponents
             _toStart.Add(component);
         }
 
-        if (component is IUpdated updated && _listed.Add(component))
+        if (component is IUpdated { IsLeftToOthers: false } updated && _listed.Add(component))
         {
             _updated.Add((component, updated));
         }

@@ -7,7 +7,7 @@ namespace Gatehouse.Engine.Scenes;
 /// <summary>Builds what a scene file describes. The objects stand still, without services, until somebody wires and runs the scene.</summary>
 public sealed class SceneBuilder(SceneFiles files, RunningComponents running, IClock clock, Waits waits)
 {
-    private const double TimePerFrame = 0.006;
+    private const double TimePerFrame = 0.01;
 
     /// <exception cref="DataFileException">There is no such scene, or its file is no JSON.</exception>
     public JObject Read(string name) => DataFile.Read(files.Content, files.FileOf(name));

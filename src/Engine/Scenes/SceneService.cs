@@ -50,9 +50,18 @@ public sealed class SceneService(SceneBuilder builder, RunningComponents running
     /// <summary>Adds a scene to the present one. Its components are injected from the container of whoever loads it.</summary>
     public Scene Load(string name, ILifetimeScope container) => Add(builder.Build(name), container);
 
-    /// <summary>Loads a main scene over several frames; the present one stays until the new one stands.</summary>
-    public async Task<Scene> LoadAsync(string name, IWaitOwner owner, IProgress<float>? progress = null) =>
-        Enter(await builder.BuildAsync(name, owner, progress));
+    /// <summary>Builds a main scene over several frames, while the present one goes on. <see cref="Enter"/> takes it.</summary>
+    public Task<Scene> BuildAsync(string name, IWaitOwner owner, IProgress<float>? progress = null) =>
+        builder.BuildAsync(name, owner, progress);
+
+    /// <summary>Lets a main scene that was built take the place of every other one, but not of the application's own objects.</summary>
+    public Scene Enter(Scene scene)
+    {
+        UnloadAll();
+        Wire(scene);
+        Active = scene;
+        return Start(scene);
+    }
 
     /// <summary>Adds a scene over several frames.</summary>
     public async Task<Scene> LoadAsync(string name, ILifetimeScope container, IWaitOwner owner, IProgress<float>? progress = null) =>
@@ -184,14 +193,6 @@ public sealed class SceneService(SceneBuilder builder, RunningComponents running
         {
             Inject(root, container);
         }
-    }
-
-    private Scene Enter(Scene scene)
-    {
-        UnloadAll();
-        Wire(scene);
-        Active = scene;
-        return Start(scene);
     }
 
     private Scene Add(Scene scene, ILifetimeScope container)

@@ -88,7 +88,7 @@ public sealed class Kernel : Component
     {
         if (newScene is { SceneControllerName: "", IsAdditive: true })
         {
-            Load(newScene, null, this).Forget();
+            Load(newScene, new LoadProgress(newScene, null), this).Forget();
             return;
         }
 
@@ -174,10 +174,16 @@ public sealed class Kernel : Component
         EnterMainSceneLocked = true;
         PreviousScene = CurrentScene;
         CurrentScene = newScene;
-        newScene.LoadProgress = 0;
         try
         {
-            await CoverOldScene(run);
+            var covered = CoverOldScene(run);
+            var progress = new LoadProgress(newScene, _loadingScreen);
+
+            // While the screen appears there is time to build most of the scene.
+            var built = newScene.LoadType == SceneModel.SceneLoadType.ASYNC && !_scenes.IsLoaded(newScene.SceneName)
+                ? _scenes.BuildAsync(newScene.SceneName, run, progress)
+                : null;
+            await covered;
             _messageBus.Notify(new ExitSceneEvent());
             if (ControllerOf(PreviousScene) is { } oldController)
             {
@@ -187,7 +193,7 @@ public sealed class Kernel : Component
             GC.Collect();
             if (!_scenes.IsLoaded(newScene.SceneName))
             {
-                await Load(newScene, _loadingScreen, run);
+                await Load(newScene, progress, run, built);
             }
 
             EnterMainSceneLocked = false;
@@ -219,10 +225,8 @@ public sealed class Kernel : Component
         }
     }
 
-    private async Task Load(SceneModel scene, LoadingScreen? screen, IWaitOwner run)
+    private async Task Load(SceneModel scene, LoadProgress progress, IWaitOwner run, Task<Scene>? built = null)
     {
-        var progress = new LoadProgress(scene, screen);
-        progress.Report(0);
         switch (scene.LoadType)
         {
             case SceneModel.SceneLoadType.SYNC:
@@ -232,7 +236,7 @@ public sealed class Kernel : Component
                 _scenes.Load(scene.SceneName, _scenes.ContainerOf(_scenes.Active));
                 break;
             case SceneModel.SceneLoadType.ASYNC:
-                await _scenes.LoadAsync(scene.SceneName, run, progress);
+                _scenes.Enter(await (built ?? _scenes.BuildAsync(scene.SceneName, run, progress)));
                 break;
             default:
                 await _scenes.LoadAsync(scene.SceneName, _scenes.ContainerOf(_scenes.Active), run, progress);
@@ -245,14 +249,23 @@ public sealed class Kernel : Component
     private SceneController? ControllerOf(SceneModel? scene) =>
         scene is null ? null : _scenes.FindByName(scene.SceneControllerName)?.Get<SceneController>();
 
-    private sealed class LoadProgress(SceneModel scene, LoadingScreen? screen) : IProgress<float>
+    private sealed class LoadProgress : IProgress<float>
     {
+        private readonly SceneModel _scene;
+        private readonly LoadingScreen? _screen;
+
+        public LoadProgress(SceneModel scene, LoadingScreen? screen)
+        {
+            (_scene, _screen) = (scene, screen);
+            Report(0);
+        }
+
         public void Report(float value)
         {
-            scene.LoadProgress = value;
-            if (screen is not null)
+            _scene.LoadProgress = value;
+            if (_screen is not null)
             {
-                screen.Progress = value;
+                _screen.Progress = value;
             }
         }
     }

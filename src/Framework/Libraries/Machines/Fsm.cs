@@ -116,8 +116,11 @@ public class Fsm : Component
         if (_fsm is { Enabled: true, Definition: not null } && !(_fsm.NextTurn > _clock?.Time))
         {
             _fsm.UpdateOnce(deltaTime);
-            FirstEnabled?.Tick(deltaTime);
-            _fsm.NextTurn = Math.Min(_fsm.NextTurn, FirstEnabled?._fsm?.NextTurn ?? double.PositiveInfinity);
+            if (FirstEnabled is { } child)
+            {
+                child.Tick(deltaTime);
+                _fsm.NextTurn = Math.Min(_fsm.NextTurn, child._fsm!.NextTurn);
+            }
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Framework.Libraries.CameraBounds;
@@ -42,8 +43,12 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
         camera.Dispose();
     }
 
-    public void SetupForPrison(PrisonLevelView view) =>
+    /// <summary>Begins to show the prison. Drawing the empty ground before would only delay it.</summary>
+    public void SetupForPrison(PrisonLevelView view)
+    {
         (camera.LowerBound, camera.UpperBound) = (view.CameraBoundLower, view.CameraBoundUpper);
+        camera.Object.Get<Camera>()!.Enabled = true;
+    }
 
     public void Tick(float deltaTime)
     {

@@ -22,7 +22,7 @@ public sealed class LifeMeasurement : Measurement
         using var folder = PlayerFolder.Passing();
         BuiltPrisons.Write(folder, "PRISON_00");
         using var host = WindowHost.Open(
-            "Life", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder), new PictureModule(drawn => picture = drawn));
+            "Life", 1280, 720, new PlayedClock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder), new PictureModule(drawn => picture = drawn));
         PlayedPrison.Enter(host);
 
         var frames = new (double Milliseconds, long Bytes)[FramesInDay];
@@ -41,6 +41,12 @@ public sealed class LifeMeasurement : Measurement
 
         // In most frames nothing begins or ends.
         yield return Figure.AtMost("life.frame.bytes", frames.Select(static frame => frame.Bytes).Order().ElementAt(FramesInDay / 2), 0);
+    }
+
+    /// <summary>The server answers beside the frames, as it does when somebody plays.</summary>
+    private sealed class PlayedClock : Clock
+    {
+        public override bool IsStepped => false;
     }
 
     private sealed class PictureModule(Action<DrawnNowAndThen> made) : Module

@@ -4,16 +4,20 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Tutorials.Dialog;
+using Gatehouse.Prison.World.Selection;
 
 namespace Gatehouse.Prison.Tutorials;
 
-/// <summary>While the deputy waits for one button, all others are as pale as they are locked.</summary>
+/// <summary>While the deputy waits for one button or one room, all other buttons are as pale as they are locked.</summary>
 public sealed class LockedButtons : Component, IUpdated
 {
     private const float Paleness = 0.35f;
 
     [Inject]
     private readonly FilteredInputModule _input = null!;
+
+    [Inject]
+    private readonly SelectService _selection = null!;
 
     [Inject]
     private readonly PrisonUISystem _ui = null!;
@@ -26,15 +30,16 @@ public sealed class LockedButtons : Component, IUpdated
 
     public void Update(float seconds)
     {
-        if (_input.ClickableObject == _allowed)
+        var allowed = _input.ClickableObject == FilteredInputModule.LockAllFilter ? _selection.OnlyId : _input.ClickableObject;
+        if (allowed == _allowed)
         {
             return;
         }
 
-        _allowed = _input.ClickableObject;
+        _allowed = allowed;
         _pale.ForEach(static locked => locked.Look.Alpha = locked.Alpha);
         _pale.Clear();
-        if (_ui.IsTutorialRunning && _allowed is not (null or FilteredInputModule.LockAllFilter or TutorialDialog.BackgroundButton))
+        if (_ui.IsTutorialRunning && _allowed is not (null or "" or TutorialDialog.BackgroundButton))
         {
             foreach (var button in _ui.Object.GetAllBelow<Button>().Where(button => button.Object.Name != _allowed && !_canvases.IsFilledBy(button)))
             {

@@ -13,7 +13,8 @@ public sealed class SelectService(
 {
     private const string Layer = "Gameplay";
 
-    private string? _onlyId;
+    /// <summary>The only thing that can be tapped; empty if nothing can.</summary>
+    public string? OnlyId { get; private set; }
 
     public event Action<ZoneView>? ZoneSelected;
 
@@ -40,9 +41,9 @@ public sealed class SelectService(
             ? room.Hierarchy.Children.Where(piece => piece.View?.Hit(ray) is not null).MinBy(piece => piece.View!.Hit(ray))
             : null;
 
-    public void Filter(string filterId) => _onlyId = filterId;
+    public void Filter(string filterId) => OnlyId = filterId;
 
-    public void Unfilter() => _onlyId = null;
+    public void Unfilter() => OnlyId = null;
 
     private void OnSimpleTap(Vector2 screen)
     {
@@ -63,5 +64,5 @@ public sealed class SelectService(
     private SceneObject? FindInWorld(Vector2 screen) =>
         cameras.Main?.View.RayThroughScreen(screen) is { } ray ? colliders.Raycast(ray.Origin, ray.Direction, Layer, out _)?.Object : null;
 
-    private bool IsAllowed(string id) => _onlyId is null || _onlyId == id;
+    private bool IsAllowed(string id) => OnlyId is null || OnlyId == id;
 }

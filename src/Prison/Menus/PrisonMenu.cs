@@ -20,10 +20,6 @@ public class PrisonMenu : Menu
 
     private float _restY;
 
-    /// <summary>No tutorial starts while the menu is open.</summary>
-    [Field]
-    public bool HoldsTutorials { get; private set; } = true;
-
     /// <summary>The player sees his money and gems above the menu, and nothing else of the main screen.</summary>
     [Field]
     public bool ShowsMoney { get; private set; }

@@ -56,9 +56,6 @@ public sealed class PrisonUISystem : UISystem
     /// <summary>A tutorial leads the player through the menus.</summary>
     public bool IsTutorialRunning { get; set; }
 
-    /// <summary>Something is open that no tutorial may interrupt.</summary>
-    public bool HasAnyMenuActive => _menus.Any(menu => menu.HoldsTutorials && (menu.IsVisible || IsMoving(menu)));
-
     /// <summary>The menu of that name, if this scene has it.</summary>
     public PrisonMenu? FindMenu(string name) => _menus.FirstOrDefault(menu => menu.Object.Name == name);
 
@@ -101,9 +98,8 @@ public sealed class PrisonUISystem : UISystem
     public async Task HidePopup(PrisonMenu popup, float minimumTime = 0)
     {
         await _waits.Seconds(minimumTime, this);
-        await _waits.Until(() => !popup.IsTransitioning, this);
-        HideMenu(popup);
-        await _waits.Until(() => popup is { IsVisible: false, IsTransitioning: false }, this);
+        await _waits.Until(() => !IsMoving(popup), this);
+        await HideMenu(popup).Completion(this);
     }
 
     protected override void InitializeInternal()

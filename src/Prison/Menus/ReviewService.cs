@@ -21,7 +21,7 @@ public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSett
             return;
         }
 
-        await waits.Until(() => ui is { HasOpenMenu: false, IsTutorialRunning: false }, ui);
+        await waits.Until(() => ui is { HasAnyMenuActive: false, IsTutorialRunning: false }, ui);
         var review = saves.Review;
         if (review.HasReviewed || review.AskCount >= AskCountMax)
         {

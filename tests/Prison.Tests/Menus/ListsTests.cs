@@ -3,7 +3,6 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
-using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Stats;
 using Gatehouse.Prison.Menus.Zones;
@@ -55,7 +54,6 @@ public sealed class ListsTests
         prisoners.Create(Danger.Low);
         game.Click("PrisonersButton");
         Assert.Equal(["1", "0", "0", "1"], game.Host.Scenes.FindByName("Tabs")!.Children.Select(tab => tab.Find("Prisoners")!.Get<Label>()!.Text));
-        Assert.False(game.Get<PrisonUISystem>().HasAnyMenuActive);
 
         prisoners.Prisoners[0].Necesities.Lose(NecesityType.Fun, 90);
         prisoners.PutIntoCell(prisoners.Prisoners[1], prisoners.FindFreeCell(Danger.Low)!);

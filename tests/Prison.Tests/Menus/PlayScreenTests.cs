@@ -309,6 +309,20 @@ public sealed class PlayScreenTests : IDisposable
     }
 
     [Fact]
+    public void No_tutorial_begins_behind_a_menu_that_would_cover_what_it_points_at()
+    {
+        _game.Get<Preferences>().Set(nameof(ETutorial.Evolution), 0);
+        _game.Press(Key.Escape);
+        var levels = _game.Get<PrisonLevelsSystem>();
+        levels.LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.Low, levels.Find("PRISON_01")!.Model.StaticModel.TotalPrisonersRequired);
+        _game.Host.Run(1);
+        Assert.False(_game.Get<TutorialService>().IsAnyTutorialRunning);
+        _game.Press(Key.Escape);
+        _game.Host.Run(1);
+        Assert.True(_game.Get<TutorialService>().IsAnyTutorialRunning);
+    }
+
+    [Fact]
     public void Staff_is_hired_at_its_price_and_let_go()
     {
         _game.Click("EmployeesButton");

@@ -59,7 +59,7 @@ public class UISystem : Component
     private Tween? _mainMenuShowing;
 
     /// <summary>A menu is open, or comes or goes.</summary>
-    public bool HasOpenMenu => _menusStack.Count > 0 || _moving.Count > 0;
+    public bool HasAnyMenuActive => _menusStack.Count > 0 || _moving.Count > 0;
 
     protected FilteredInputModule InputModule => _inputModule;
 

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Startup;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;
@@ -23,6 +24,14 @@ public sealed class SmallToolsTests : IWaitOwner, IDisposable
         Assert.Equal($"spoon is not defined for type {typeof(Tool).FullName}", Assert.Single(_test.Errors));
         Assert.Equal((1, -1), (Tool.NONE.CompareTo(Tool.HAMMER), Tool.NONE.CompareTo(null)));
     }
+
+    [Theory]
+    [InlineData("es_ES.UTF-8", "Spanish")]
+    [InlineData("pt", "Portuguese")]
+    [InlineData("C.UTF-8", "English")]
+    [InlineData("", "English")]
+    public void The_game_server_knows_languages_by_their_english_names(string locale, string language) =>
+        Assert.Equal(language, LanguageUtil.GetLanguage(locale));
 
     [Fact]
     public void A_failed_assertion_is_reported_and_the_answer_does_not_depend_on_the_mode()

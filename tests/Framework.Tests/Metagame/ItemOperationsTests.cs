@@ -104,7 +104,7 @@ public sealed class ItemOperationsTests
 
         _items["cloth"].Quantity = 5;
         Assert.Equal(ErrorCodes.ItemsNone, _rules.CraftItem("new", "TENT", Bag, 0));
-        Assert.Equal((1, 3), (_items["new"].Quantity, Bag.Data.Slots.Single(slot => slot.ItemId == "new").Position));
+        Assert.Equal((1, 1), (_items["new"].Quantity, Bag.Data.Slots.Single(slot => slot.ItemId == "new").Position));
         Assert.Null(Bag.GetItemByTemplate("CLOTH"));
         Assert.DoesNotContain("cloth", _items.Keys);
     }
@@ -119,12 +119,17 @@ public sealed class ItemOperationsTests
     }
 
     [Fact]
-    public void Without_room_nothing_is_made()
+    public void Without_room_nothing_is_made_and_a_stack_that_is_used_up_makes_room()
     {
         _inventories["bag"].SetOrRemoveSlot(3, "more glue");
+        _items["cloth"].Quantity = 6;
         var before = All;
         Assert.Equal(ErrorCodes.InventoryFull, _rules.CraftItem("new", "TENT", Bag, 0));
         Assert.Equal(before, All);
+
+        _items["cloth"].Quantity = 5;
+        Assert.Equal(ErrorCodes.ItemsNone, _rules.CraftItem("new", "TENT", Bag, 0));
+        Assert.Equal("new", Bag.GetItemBySlotPosition(1)!.Id);
     }
 
     [Theory]

@@ -109,14 +109,23 @@ public sealed class ItemOperations(
         }
 
         var code = FindMaterials(template, resources, out var materials);
-        if (code == ErrorCodes.ItemsNone)
+        if (code != ErrorCodes.ItemsNone)
         {
-            code = AddItem(id, templateId, resources);
+            return code;
         }
 
+        // A stack that is used up makes room for what is made of it.
+        var slots = resources.Data.Slots.ToList();
+        var usedUp = FindUsedUp(materials.Where(material => material.Stack.Template.Id != templateId));
+        resources.Data.Slots.RemoveAll(slot => usedUp.Contains(slot.ItemId));
+        code = AddItem(id, templateId, resources);
         if (code == ErrorCodes.ItemsNone)
         {
             materials.ForEach(material => Take(resources, material.Stack, material.Amount));
+        }
+        else
+        {
+            resources.Data.Slots = slots;
         }
 
         return code;
@@ -188,6 +197,14 @@ public sealed class ItemOperations(
 
         return ErrorCodes.ItemsNone;
     }
+
+    private static string[] FindUsedUp(IEnumerable<(Item Stack, int Amount)> materials) =>
+    [
+        .. from material in materials
+           group material.Amount by (material.Stack.Id, material.Stack.Quantity) into stack
+           where stack.Sum() == stack.Key.Quantity
+           select stack.Key.Id,
+    ];
 
     private void Put(Inventory inventory, int position, string? id)
     {

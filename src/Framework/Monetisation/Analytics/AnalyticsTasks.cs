@@ -83,6 +83,7 @@ public sealed class TaskInitCloudAnalytics : GameTask
 
     public override void DoStart()
     {
+        _services.Write(Service, "setUserProperty", new { signUpMethod = "Google" });
         _services.Write(Service, "setUserId", new { userId = _installation.Id });
         _services.Write(Service, "login");
         Complete();

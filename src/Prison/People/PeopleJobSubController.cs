@@ -18,10 +18,12 @@ public sealed class PeopleJobSubController(PeopleController person)
 
     public bool IsUsingJob => Job is { IsWorking: true };
 
-    /// <summary>Starts one use of the zone. His machine hears of its start and of its end.</summary>
-    public void Use(ZoneController zone, IJobEffect[] effects, float? duration = null)
+    /// <summary>Starts one use of the zone.</summary>
+    public void Use(ZoneController zone, IJobEffect[] effects, float? duration = null) => Start(zone.Jobs.Create(effects, duration));
+
+    /// <summary>Starts what he does or suffers. His machine hears of its start and of its end.</summary>
+    public void Start(JobController job)
     {
-        var job = zone.Jobs.Create(effects, duration);
         job.Started += OnJobStarted;
         job.Progressed += OnJobProgress;
         job.Finished += OnJobFinished;

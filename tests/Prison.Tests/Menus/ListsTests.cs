@@ -55,7 +55,7 @@ public sealed class ListsTests
         game.Click("PrisonersButton");
         Assert.Equal(["1", "0", "0", "1"], game.Host.Scenes.FindByName("Tabs")!.Children.Select(tab => tab.Find("Prisoners")!.Get<Label>()!.Text));
 
-        prisoners.Prisoners[0].Necesities.Lose(NecesityType.Fun, 90);
+        prisoners.Prisoners[0].Necesities.Find(NecesityType.Fun).SetValue(0);
         prisoners.PutIntoCell(prisoners.Prisoners[1], prisoners.FindFreeCell(Danger.Low)!);
         Assert.Equal($"2/{sectors.GetMaxCapacityByDanger(Danger.Low)}", game.Read("HeldsLabel"));
         game.PlayHours(1.1f);

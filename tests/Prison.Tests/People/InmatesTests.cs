@@ -96,6 +96,25 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_fight_costs_health_and_the_feeling_of_safety()
+    {
+        _game.Get<TimeService>().SetGameTime(1200);
+        var victim = MoveIn();
+        Until(() =>
+        {
+            victim.SendEvent("DEFENSE_SUB_FSM_ENTER");
+            return victim.State == PrisonerFsmState.Defense;
+        });
+        var needs = new[] { NecesityType.Health, NecesityType.Security }.Select(victim.Necesities.Find).ToArray();
+        Array.ForEach(needs, static need => need.SetValue(90));
+        victim.SendEvent("ATTACK_FINISHED");
+        Until(() => victim.State != PrisonerFsmState.Defense);
+        var (template, worn) = (victim.Model.Template, 3);
+        Assert.InRange(90 - needs[0].Value, template.HealthFightPenalty - 1, template.HealthFightPenalty + worn);
+        Assert.InRange(90 - needs[1].Value, template.SecurityFightPenalty - 1, template.SecurityFightPenalty + worn);
+    }
+
+    [Fact]
     public void Whoever_finds_isolation_full_waits_for_a_place_of_his_own()
     {
         const int SomebodyElse = 900;

@@ -100,19 +100,6 @@ public sealed class PrisonerNecesitiesSubController
         RefreshAngryProgress();
     }
 
-    /// <summary>Something has done him harm.</summary>
-    public void Lose(NecesityType type, int amount)
-    {
-        if (amount > 0)
-        {
-            var necesity = Find(type);
-            var before = necesity.Value;
-            StartModification(necesity, before - amount);
-            necesity.SetValue(before - amount);
-            FinishModification(necesity, necesity.Value - before);
-        }
-    }
-
     internal void StartModification(NecesityController necesity, int targetValue)
     {
         necesity.SetTargetValue(targetValue);

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Zones;
@@ -19,6 +21,8 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     private const float LeastMood = 0.35f;
     private const float DelayBetweenDeltas = 0.75f;
     private const float DelayBetweenLooks = 0.25f;
+    private const float MoveTime = 0.2f;
+    private const float HiddenScale = 0.5f;
 
     [Field]
     private readonly SceneObject _necesityViews = null!;
@@ -67,6 +71,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         HideAllAlerts();
         foreach (var bar in _necesityViews.Children)
         {
+            Tween.KillAll(bar);
             bar.Active = false;
         }
     }
@@ -166,28 +171,39 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 
     private void OnModificationStarted(NecesityController necesity)
     {
+        var bar = BarOf(necesity.Type);
+        Tween.CompleteAll(bar);
         HideMood();
-        BarOf(necesity.Type).Active = true;
-        SliderOf(necesity.Type).Value = (float)necesity.Value / necesity.MaxValue;
+        RefreshBar(necesity);
+
+        // Behind the value one sees where it is on its way to.
+        SliderOf(necesity.Type, "Target").Value = (float)necesity.TargetValue! / necesity.MaxValue;
+        (bar.Active, bar.Scale) = (true, new Vector3(HiddenScale));
+        bar.ScaleTo(1f, MoveTime).With(Ease.OutBack);
     }
 
     private void OnModificationFinished(NecesityController necesity, int change)
     {
-        BarOf(necesity.Type).Active = false;
         _deltas.Enqueue((necesity.Type, change));
         NextTurn = 0;
-        ShowMood();
+        var bar = BarOf(necesity.Type);
+        Tween.CompleteAll(bar);
+        bar.ScaleTo(HiddenScale, MoveTime).With(Ease.InBack).Then(() =>
+        {
+            bar.Active = false;
+            ShowMood();
+        });
     }
 
     private void RefreshBar(NecesityController necesity)
     {
         if (necesity.TargetValue is not null)
         {
-            SliderOf(necesity.Type).Value = (float)necesity.Value / necesity.MaxValue;
+            SliderOf(necesity.Type, "Value").Value = (float)necesity.Value / necesity.MaxValue;
         }
     }
 
     private SceneObject BarOf(NecesityType type) => _necesityViews.Children[(int)type - 1];
 
-    private Slider SliderOf(NecesityType type) => BarOf(type).Find("Bar")!.Get<Slider>()!;
+    private Slider SliderOf(NecesityType type, string name) => BarOf(type).Find(name)!.Get<Slider>()!;
 }

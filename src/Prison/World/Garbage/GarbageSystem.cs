@@ -59,7 +59,7 @@ public sealed class GarbageSystem(PrisonGameStaticModel gameData, ZonesSystem zo
         _ => 0,
     };
 
-    internal int DrawInterval() => _template.ActivateInterval is [var least, var most] ? chance.Next(least, most) : int.MaxValue;
+    internal int DrawInterval() => _template.ActivateInterval is [var least, var most] ? chance.Next(least, most) : UnifiedTime.MinutesInDay;
 
     internal void RefreshLevel()
     {

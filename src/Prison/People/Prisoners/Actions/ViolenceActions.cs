@@ -4,6 +4,7 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.People.Actions;
+using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
@@ -91,17 +92,40 @@ public sealed class SearchVictim : PrisonerAction
 /// <summary>What a fight costs a prisoner: his feeling of safety if nobody stopped it, his health if he came off badly.</summary>
 public sealed class ApplyFightNecesities : PrisonerAction
 {
+    [Inject]
+    private readonly JobsSystem _jobs = null!;
+
+    /// <summary>Seconds in which one sees it.</summary>
+    [Field]
+    public float AnimationTime { get; init; } = 0.5f;
+
     [Field]
     public bool HasBeenStopped { get; init; }
 
     [Field]
     public bool HasLostMoreThanHalfHealth { get; init; }
 
+    protected override bool FinishesAtOnce => false;
+
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        var template = person.Model.Template;
-        person.Necesities.Lose(NecesityType.Security, HasBeenStopped ? 0 : template.SecurityFightPenalty);
-        person.Necesities.Lose(NecesityType.Health, HasLostMoreThanHalfHealth ? template.HealthFightPenalty : 0);
+        var (template, finish) = (person.Model.Template, FinishLater(machine));
+        IJobEffect[] costs =
+        [
+            .. HasBeenStopped ? [] : Lose(NecesityType.Security, template.SecurityFightPenalty),
+            .. HasLostMoreThanHalfHealth ? Lose(NecesityType.Health, template.HealthFightPenalty) : [],
+        ];
+        if (costs.Length == 0)
+        {
+            finish();
+            return;
+        }
+
+        var job = _jobs.Create(AnimationTime, costs);
+        job.Finished += _ => finish();
+        person.Job.Start(job);
+
+        IJobEffect[] Lose(NecesityType type, int amount) => [new NecesityModifierJobEffect(person.Necesities, type, -amount)];
     }
 }
 

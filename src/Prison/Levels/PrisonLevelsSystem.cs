@@ -131,7 +131,7 @@ public sealed class PrisonLevelsSystem(
         {
             Unload();
             var scene = await scenes.LoadAsync(level.Model.StaticModel.SceneName, scenes.ContainerOf(prisonScene), prisonScene, travelScreen);
-            var view = scene.Roots[0].Get<PrisonLevelView>()!;
+            var view = scene.Roots[0].Get<PrisonLevelView>() ?? throw new DataFileException($"Scene {scene.Name}: its first object needs a PrisonLevelView");
             view.Initialize();
             (level.View, LoadedPrisonLevel, CurrentPrisonLevelId) = (view, level, id);
             foreach (var zone in view.ZoneViews)

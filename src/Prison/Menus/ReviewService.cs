@@ -13,7 +13,14 @@ public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSett
     private const int AskCountMax = 999_999_999;
     private const string TitleKey = "UI_REVIEW_TITLE";
 
-    /// <summary>Asks as soon as nothing else is open. Ends with the player's last answer, or at once when he will not be asked.</summary>
+    /// <summary>Asks as soon as nothing else is open.</summary>
+    public async Task AskWhenNobodyIsBusy()
+    {
+        await waits.Until(() => ui is { HasAnyMenuActive: false, IsTutorialRunning: false }, ui);
+        await AskForReview();
+    }
+
+    /// <summary>Asks now. Ends with the player's last answer, or at once when he will not be asked.</summary>
     public async Task AskForReview()
     {
         if (settings.UrlGooglePlay.Length == 0)
@@ -21,7 +28,6 @@ public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSett
             return;
         }
 
-        await waits.Until(() => ui is { HasAnyMenuActive: false, IsTutorialRunning: false }, ui);
         var review = saves.Review;
         if (review.HasReviewed || review.AskCount >= AskCountMax)
         {

@@ -19,6 +19,9 @@ public sealed class SaveService(
 
     private readonly SaveController _controller = new(new PlainDataEncoder(), remote, serverTime, SecondsForRemoteSave, preferences);
 
+    /// <summary>The last save, when the disk did not take it.</summary>
+    private string? _unsaved;
+
     /// <summary>Somebody has tried to save: with success, or the disk is full.</summary>
     public event Action<bool>? Tried;
 
@@ -47,14 +50,17 @@ public sealed class SaveService(
 
         var save = json.SerializeObject(generator.GenerateSaveModel(CurrentSaveModel, time) with { Review = Review });
         var isSaved = _controller.Save(save, FilePath, RemoteSaveDataName, forceRemoteSave: false);
+        _unsaved = isSaved ? null : save;
         Tried?.Invoke(isSaved);
         return isSaved;
     }
 
-    /// <summary>Reads the file, or the server's copy when there is none that makes sense.</summary>
+    /// <summary>Reads the file, or the server's copy when there is none that makes sense. On a journey with a full disk, nothing is lost.</summary>
     public async Task Load(IWaitOwner owner)
     {
-        CurrentSaveModel = _controller.LoadLocal(FilePath, UnderstandPlayed) ?? await LoadCopy(owner) ?? CurrentSaveModel;
+        CurrentSaveModel = _unsaved is { } unsaved
+            ? Understand(unsaved)
+            : _controller.LoadLocal(FilePath, UnderstandPlayed) ?? await LoadCopy(owner) ?? CurrentSaveModel;
         Review = CurrentSaveModel?.Review ?? Review;
     }
 

@@ -131,6 +131,12 @@ public sealed class GameTests : IDisposable
         _game.Get<SaveService>().Save();
         Assert.NotNull(_game.Host.Scenes.FindByName("SaveAlert"));
         Assert.Single(_game.Complaints);
+
+        // Who travels meanwhile finds his prison as he left it.
+        _game.Get<CurrencyService>().SetMoney(4321);
+        _game.Travel("PRISON_01");
+        _game.Travel("PRISON_00");
+        Assert.Equal(4321, _game.Get<CurrencyService>().Money);
         _game.Complaints.Clear();
 
         Directory.Delete(_game.SaveFile + ".new");

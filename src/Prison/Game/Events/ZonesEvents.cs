@@ -68,7 +68,7 @@ public sealed class ZonesEvents(
         mainMenu.RefreshEmployeeAlert();
         if (zone.Id == ReviewZone)
         {
-            reviews.AskForReview().Forget();
+            reviews.AskWhenNobodyIsBusy().Forget();
         }
     }
 

@@ -10,5 +10,6 @@ internal sealed class PlayerModule : MetagameModule
     {
         builder.Single<PlayerSystem>();
         builder.Single<ExchangeCommands>();
+        builder.Single<NameCommands>();
     }
 }

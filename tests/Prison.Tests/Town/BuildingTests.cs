@@ -1,3 +1,5 @@
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame;
@@ -66,6 +68,18 @@ public sealed class BuildingTests : IDisposable
         _town.Restart();
         Assert.Equal((1000, 1), (_town.Amount("gold"), Buildings.Buildings.Count));
         Assert.Empty(_town.Complaints);
+    }
+
+    [Fact]
+    public void Gems_fill_a_store_as_far_as_there_is_room()
+    {
+        Assert.Equal(ErrorCodes.UserUnknownResource, Fill("stone"));
+        Assert.Equal(ErrorCodes.None, Fill("wood"));
+        Assert.Equal((1000, 195), (_town.Amount("wood"), _town.Amount("gems")));
+        Assert.Equal(ErrorCodes.UserFillAlreadyMax, Fill("wood"));
+
+        int Fill(string resource) =>
+            _town.Wait(_town.Get<CallUserController>().FillWarehouse(resource, _town.Get<WebCallJsonEngine>())).ErrorCode;
     }
 
     [Fact]

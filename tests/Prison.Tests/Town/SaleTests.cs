@@ -41,6 +41,7 @@ public sealed class SaleTests : IDisposable
         _town.Host.Run(0.5);
         Assert.Equal([Treasure], Buttons);
         Buy(Treasure, "BuyNowButton");
+        Assert.InRange(_town.Amount("gold"), 1000, int.MaxValue);
         Assert.Empty(_town.Get<SalesSystem>().Sales);
         Assert.True(_town.Wait(_town.Get<SalesSystem>().Refresh()));
     }

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Metagame.Buildings;
@@ -33,6 +34,20 @@ public sealed class SocialTests : IDisposable
 
         _town.Restart();
         Assert.Equal((1, 550), (Inbox.GetMessageCount(), _town.Amount("gold")));
+    }
+
+    [Fact]
+    public void A_player_chooses_a_name_that_is_free_and_keeps_it()
+    {
+        Assert.Equal(ErrorCodes.UsedOrInvalidNick, Choose("rosa"));
+        Assert.Equal(ErrorCodes.UsedOrInvalidNick, Choose(" "));
+        Assert.Equal(ErrorCodes.None, Choose("Ida"));
+        Assert.Equal(ErrorCodes.UserAlreadyHasNick, Choose("Ida"));
+
+        _town.Restart();
+        Assert.Equal("Ida", _town.Get<UserModel>().Nick.Value);
+
+        int Choose(string nick) => _town.Wait(_town.Get<CallUserController>().ChangeNick(nick, _town.Get<WebCallJsonEngine>())).ErrorCode;
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class SaleButton : Component
         .. from index in Enumerable.Range(0, pack.GetResourcesCount())
            where pack.GetResourceAmount(index) > 0
            select $"{pack.GetResourceAmount(index)} {pack.GetResourceType(index)}",
+        .. pack.FillWarehouses.Select(static resource => $"a full store of {resource}"),
         .. pack.Gacha.Length > 0 ? ["a surprise"] : Array.Empty<string>(),
     ]);
 

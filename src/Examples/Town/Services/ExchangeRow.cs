@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Buildings;
@@ -6,7 +7,8 @@ using Gatehouse.Framework.Metagame.Buildings;
 namespace Gatehouse.Examples.Town.Services;
 
 /// <summary>Turns gems into whatever else the player needs.</summary>
-public sealed class ExchangeRow(PlayerSystem player, BuildingSystem buildings, UserController user, GameStaticModel gameData) : ServiceRow
+public sealed class ExchangeRow(
+    PlayerSystem player, BuildingSystem buildings, UserController user, GameStaticModel gameData, CallUserController accounts, WebCallJsonEngine server) : ServiceRow
 {
     private const int Amount = 100;
 
@@ -18,12 +20,23 @@ public sealed class ExchangeRow(PlayerSystem player, BuildingSystem buildings, U
 
     public override string State => $"{user.GetResourceAmount(Premium)} {Premium}";
 
-    public override IReadOnlyList<ServiceButton> Buttons { get; } =
+    public override IReadOnlyList<ServiceButton> Buttons =>
     [
-        .. gameData.Resources.Values.Where(resource => resource.IsPrimary).Select(resource => new ServiceButton(
-            $"Get {Amount} {resource.Id}",
-            () => player.ConvertResourcesFromPremium(gameData.GetPremiumResourceId()!, resource.Id, Amount)
-                ? $"You have {user.GetResourceAmount(resource.Id)} {resource.Id}"
-                : $"It takes more than {buildings.GetPremiumForResource(resource.Id, Amount)} gems")),
+        .. from resource in gameData.Resources.Values
+           where resource.IsPrimary
+           from button in new ServiceButton[] { new($"Get {Amount} {resource.Id}", () => Get(resource.Id)), new($"Fill up with {resource.Id}", () => Fill(resource.Id)) }
+           select button,
     ];
+
+    private string Get(string resource) => player.ConvertResourcesFromPremium(Premium, resource, Amount)
+        ? Count(resource)
+        : $"It takes more than {buildings.GetPremiumForResource(resource, Amount)} gems";
+
+    private async Task<string> Fill(string resource)
+    {
+        var call = await accounts.FillWarehouse(resource, server);
+        return call.IsOk ? Count(resource) : Outcome(call, call.ErrorCode == ErrorCodes.UserFillAlreadyMax ? "There is no room for more" : "It takes more gems");
+    }
+
+    private string Count(string resource) => $"You have {user.GetResourceAmount(resource)} {resource}";
 }

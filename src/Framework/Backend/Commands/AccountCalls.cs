@@ -10,6 +10,7 @@ public sealed class CallUpdateNick() : CallOnPlayer("User/UpdateNick")
     public string Nick { set => AddParameter("nick", value); }
 }
 
+/// <summary>For games whose players have pictures. The local server keeps none.</summary>
 public sealed class CallChangeAvatar() : CallOnPlayer("User/ChangeAvatar")
 {
     public string Avatar { set => AddParameter("avatar", value); }
@@ -72,6 +73,7 @@ public sealed class CallUserConvertResource() : CallSessionBinded("User/ConvertR
     public int Amount { set => AddParameter("amount", value); }
 }
 
+/// <summary>Buys as much of a resource as there is room for.</summary>
 public sealed class CallUserFillWarehouse() : CallSessionBinded("User/FillWarehouse")
 {
     [Inject, JsonProperty]
@@ -79,5 +81,6 @@ public sealed class CallUserFillWarehouse() : CallSessionBinded("User/FillWareho
 
     public string Resource { set => AddParameter("resource", value); }
 
+    /// <summary>The part of that room, for whoever does not want all of it.</summary>
     public float Percentage { set => AddParameter("percentage", value); }
 }

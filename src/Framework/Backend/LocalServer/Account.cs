@@ -22,6 +22,9 @@ internal sealed record Account
 
     public string Id { get; init; } = "";
 
+    /// <summary>The name by which others know him. New players have none.</summary>
+    public string Nick { get; init; } = "";
+
     public string Device { get; init; } = "";
 
     public string Language { get; init; } = "";

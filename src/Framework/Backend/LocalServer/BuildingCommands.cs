@@ -16,9 +16,6 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
     private const string Characters = "characters";
     private const string CollectCommand = "Collect";
 
-    private readonly Lazy<Dictionary<string, BuildingStaticModel>> _templates = new(() => gameData.Read<BuildingStaticModel>(Kind));
-    private readonly Lazy<Dictionary<string, ResourceStaticModel>> _resources = new(() => gameData.Read<ResourceStaticModel>("resources"));
-
     private delegate BuildingOperationRecord Operation(BuildingsController rules, string id, ServerRequest request);
 
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
@@ -57,20 +54,11 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
     private (string Path, Func<ServerRequest, JObject> Answer) Command(string name, Operation operate) => ($"BuildingService/{name}", request =>
     {
         var account = request.Account;
-        var registry = new BuildingsRegistry
-        {
-            Templates = _templates.Value,
-            Buildings = account.Read<BuildingDynamicModel>(Kind),
-            Resources = new ResourcesWarehouse { Definitions = _resources.Value },
-            Time = request.Time("Time", clock, ErrorCodes.BuildingsInvalidTime),
-        };
-        foreach (var (resource, amount) in account.Resources)
-        {
-            registry.Resources.Set(resource, amount);
-        }
-
+        var rules = gameData.RulesOf(account);
+        var registry = rules.Registry;
+        registry.Time = request.Time("Time", clock, ErrorCodes.BuildingsInvalidTime);
         var id = request.Has("Id") ? request.Text("Id") : registry.MainBuildingId;
-        var record = operate(new BuildingsController(registry), id, request);
+        var record = operate(rules, id, request);
         if (!record.Success)
         {
             throw new RefusalException(record.ErrorCode);

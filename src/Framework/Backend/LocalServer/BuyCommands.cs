@@ -47,7 +47,7 @@ internal sealed class BuyCommands(ServerRecords records, GameDataFile gameData, 
         ? new JObject { ["v"] = true }
         : throw new RefusalException(ErrorCodes.InAppNotFound);
 
-    private static Account Grant(Account account, InAppStaticModel pack)
+    private Account Grant(Account account, InAppStaticModel pack)
     {
         for (var i = 0; i < pack.GetResourcesCount(); i++)
         {
@@ -57,7 +57,7 @@ internal sealed class BuyCommands(ServerRecords records, GameDataFile gameData, 
             }
         }
 
-        return account;
+        return pack.FillWarehouses.Aggregate(account, (filled, resource) => filled.Receive(resource, gameData.RoomFor(filled, resource)));
     }
 
     private JObject Exchange(ServerRequest request)

@@ -58,7 +58,7 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
 
     private static int LevelOf(Account account) => account.FindMainCharacter()?.Level.Value ?? -1;
 
-    private static ClanMember MemberOf(Account account) => new() { Id = account.Id, Level = LevelOf(account) };
+    private static ClanMember MemberOf(Account account) => new() { Id = account.Id, Nick = account.Nick, Level = LevelOf(account) };
 
     private static int LeaveDateOf(Account account) => (int?)account.Belongings.GetValueOrDefault(LeaveDate) ?? 0;
 

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -34,6 +35,8 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
     /// <summary>What the resources and the time cost.</summary>
     public ResourcesWarehouse Prices => field ??= new ResourcesWarehouse { Definitions = Read<ResourceStaticModel>("resources") };
 
+    private Dictionary<string, BuildingStaticModel> Buildings => field ??= Read<BuildingStaticModel>("buildings");
+
     /// <summary>The oldest version of the program that may still play.</summary>
     public float RequiredVersion => (float?)Data.SelectToken("config.config.required_version") ?? 0;
 
@@ -49,6 +52,27 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
     public IEnumerable<KeyValuePair<string, JToken>> InitialBelongings(string playerId) =>
         from kind in ReadOptional(content, PlayerFileName).Properties()
         select KeyValuePair.Create(kind.Name, JToken.Parse(kind.Value.ToString(Formatting.None).Replace(PlayerId, playerId, StringComparison.Ordinal)));
+
+    /// <summary>The rules of buildings, over a copy of what the player has.</summary>
+    public BuildingsController RulesOf(Account account)
+    {
+        var resources = new ResourcesWarehouse { Definitions = Prices.Definitions };
+        foreach (var (resource, amount) in account.Resources)
+        {
+            resources.Set(resource, amount);
+        }
+
+        return new BuildingsController(new BuildingsRegistry
+        {
+            Templates = Buildings,
+            Buildings = account.Read<BuildingDynamicModel>("buildings"),
+            Resources = resources,
+        });
+    }
+
+    /// <summary>How much of a resource the player still has room for.</summary>
+    public int RoomFor(Account account, string resource) =>
+        Math.Max(0, RulesOf(account).GetMaxCapacity(resource) - account.Resources.GetValueOrDefault(resource));
 
     private static JObject ReadOptional(ContentFolder content, string fileName) => File.Exists(content.PathOf(fileName)) ? DataFile.Read(content, fileName) : [];
 }

@@ -16,14 +16,14 @@ internal sealed class RankingCommands(ServerRecords records) : ICommandFamily
 
     private JObject Rankings(Account player)
     {
-        var board = records.Accounts.Select(account => (account.Id, Score: ScoreOf(account))).OrderByDescending(entry => entry.Score).ToList();
+        var board = records.Accounts.Select(account => (account.Id, account.Nick, Score: ScoreOf(account))).OrderByDescending(entry => entry.Score).ToList();
         return new JObject
         {
             ["rankings"] = new JObject
             {
                 [Board] = new JObject
                 {
-                    ["ranking"] = new JArray(board.Select(entry => new JObject { ["id_user"] = entry.Id, ["nick"] = "", ["ranking_score"] = entry.Score })),
+                    ["ranking"] = new JArray(board.Select(entry => new JObject { ["id_user"] = entry.Id, ["nick"] = entry.Nick, ["ranking_score"] = entry.Score })),
                     ["position"] = board.FindIndex(entry => entry.Id == player.Id),
                     ["score"] = ScoreOf(player),
                 },

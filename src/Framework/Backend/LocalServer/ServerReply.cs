@@ -8,7 +8,7 @@ internal static class ServerReply
     public static JObject Player(Account account) => new()
     {
         ["id_user"] = account.Id,
-        ["nick"] = "",
+        ["nick"] = account.Nick,
         ["device"] = account.Device,
         ["data"] = "",
         ["funnel"] = -1,

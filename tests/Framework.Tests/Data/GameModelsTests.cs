@@ -11,7 +11,7 @@ namespace Gatehouse.Framework.Tests.Data;
 
 public sealed class GameModelsTests : IDisposable
 {
-    private const string File = """{"gameData": {"resources": {"gems": {"id": "gems", "premium": true}}}}""";
+    private const string File = """{"gameData": {"crcList": {"map": "a1"}, "resources": {"gems": {"id": "gems", "premium": true}}}}""";
 
     private readonly ClientHost _client = new();
 
@@ -42,6 +42,17 @@ public sealed class GameModelsTests : IDisposable
 
         _client.Get<Preferences>().Set("gdf", File + " ");
         Assert.False(Static.UseBundleInCache(reply, "data", crc));
+    }
+
+    [Theory]
+    [InlineData("""{"resources": []}""")]
+    [InlineData("""{"resources": {"gems": [3]}}""")]
+    [InlineData("""{"resources": {"gems": {"premium": "maybe"}}}""")]
+    public void Data_of_a_wrong_shape_is_refused(string data)
+    {
+        var file = $$"""{"gameData": {{data}}}""";
+        Assert.False(Static.SetAndSave(new Reply(Static), "data", CallSecuritySigner.Md5(file), file));
+        Assert.Contains("gameData.resources", Static.Mistake?.Message, StringComparison.Ordinal);
     }
 
     [Fact]

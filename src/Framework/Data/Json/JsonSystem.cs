@@ -50,7 +50,9 @@ public sealed class JsonSystem
 
         void SkipUnknownMember(object? sender, ErrorEventArgs error)
         {
+            // Any other mistake is told of each object around it, too.
             if (error is { CurrentObject: { } record, ErrorContext: { Member: string name, Error: JsonSerializationException mistake } context }
+                && context.OriginalObject == record
                 && _settings.ContractResolver!.ResolveContract(record.GetType()) is JsonObjectContract { Properties: var known }
                 && known.GetClosestMatchProperty(name) is null)
             {
@@ -60,13 +62,13 @@ public sealed class JsonSystem
         }
     }
 
-    /// <summary>Merges entries into a map. A value already held stays the same object and takes what is not null; its lists are replaced. Entries without a value are skipped.</summary>
+    /// <summary>Merges entries into a map. A record already held stays the same object and takes what is not null; its lists are replaced. Entries without a value are skipped.</summary>
     public void PopulateDictionary<K, V>(IDictionary<K, V> data, IDictionary<K, V> deserialized)
         where K : notnull
     {
         foreach (var (key, value) in deserialized)
         {
-            if (data.TryGetValue(key, out var held) && held is not null)
+            if (data.TryGetValue(key, out var held) && held is not (null or string or ValueType))
             {
                 JsonConvert.PopulateObject(JsonConvert.SerializeObject(value, _incoming), held, _refill);
             }

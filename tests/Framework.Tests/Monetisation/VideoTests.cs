@@ -43,18 +43,19 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(isRewarded, await Show(videos));
         Assert.Equal((watched, watched), (videos.WatchedVideosCount, videos.WatchedVideosTodayCount));
         Assert.Equal(report, string.Join(", ", Reports.Select(event_ => $"{event_.Action} {event_.AdProvider}")));
+        await Show(videos);
+        Assert.Equal(2, _second.Asked);
     }
 
     [Fact]
-    public async Task The_server_says_who_is_asked_and_a_video_that_nobody_shows_is_over_at_once()
+    public async Task The_server_says_who_is_asked_unless_it_names_nobody_who_is_here()
     {
         _first.Next = _second.Next = Task.FromResult(VideoEnd.Rewarded);
         Assert.True(await Show(Videos("Second", "First")));
         Assert.Equal((0, 1), (_first.Asked, _second.Asked));
 
-        var lost = Videos("Third");
-        Assert.Equal((false, false), (await Show(lost), await Show(lost)));
-        Assert.Equal((0, 1), (_first.Asked, _second.Asked));
+        Assert.True(await Show(Videos("Third")));
+        Assert.Equal((1, 1), (_first.Asked, _second.Asked));
     }
 
     [Fact]

@@ -148,8 +148,10 @@ public sealed class VideoAdSystem(
         }
     }
 
-    /// <summary>As the server's settings say, or as they come where those say nothing.</summary>
-    private IEnumerable<IVideoAdProvider> InOrder() => Settings.VideoAdProvidersOrder is { Length: > 0 } names
-        ? names.SelectMany(name => _adProviders.Where(provider => provider.Name == name))
-        : _adProviders;
+    /// <summary>As the server's settings say, or as they come where those name nobody who is here.</summary>
+    private IVideoAdProvider[] InOrder()
+    {
+        var named = Settings.VideoAdProvidersOrder.SelectMany(name => _adProviders.Where(provider => provider.Name == name)).ToArray();
+        return named.Length > 0 ? named : _adProviders;
+    }
 }

@@ -1,7 +1,9 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Monetisation;
 
 namespace Gatehouse.Examples.Gallery;
 
@@ -18,11 +20,15 @@ public sealed class WayBack : Component, IUpdated
     private readonly PlayerInput _input = null!;
 
     [Inject]
+    private readonly PointerDispatch _pointers = null!;
+
+    [Inject]
     private readonly SceneService _scenes = null!;
 
     public void Update(float seconds)
     {
-        if (_input.WasPressed(Key.Escape))
+        // A sheet that lies above everything takes the key for itself.
+        if (_input.WasPressed(Key.Escape) && _pointers.Filter is not PlatformSheet)
         {
             _button.Click();
         }

@@ -19,6 +19,8 @@ public sealed class ExampleUISystem : UISystem
 
     private const float Swiftness = 8;
 
+    private readonly List<Menu> _screens = [];
+
     /// <summary>The screen that comes as soon as the present one has gone.</summary>
     private Menu? _next;
 
@@ -99,6 +101,11 @@ public sealed class ExampleUISystem : UISystem
         ShowMenu(_navigationMenu);
     }
 
+    protected override void DisposeInternal() => _screens.ForEach(screen => screen.Dispose());
+
+    /// <summary>A screen that was never open is not told that its scene ends.</summary>
+    protected override void OnDestroy() => Dispose();
+
     protected override void TickInternal(float deltaTime)
     {
         if (_playerInput.WasPressed(Key.Digit1))
@@ -113,6 +120,7 @@ public sealed class ExampleUISystem : UISystem
     private void Add(Menu screen, SceneObject template)
     {
         var (icon, title) = (screen.Object.Find("Content/TitleIcon")!, screen.Object.Find("Content/TitleLabel")!);
+        _screens.Add(screen);
         screen.Initialize();
         screen.HideInstantly();
 

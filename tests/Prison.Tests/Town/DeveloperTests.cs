@@ -1,7 +1,9 @@
 using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Tools;
 using Xunit;
 
@@ -58,6 +60,11 @@ public sealed class DeveloperTests : IDisposable
         _town.Host.Scenes.FindByName("BackButton")!.Get<Button>()!.Click();
         _town.Host.Run(0.5);
         Assert.Equal("TownSquare", _town.Host.Scenes.Active?.Name);
+
+        // The screens of the square that was left must not hear of it.
+        _town.Get<MessageBusController>().Notify(new EventGachaCallSuccessful([new() { Type = GachaType.RESOURCES, Json = "gold", Value = 77 }]));
+        _town.Host.Run(0.5);
+        Assert.Contains("77", Texts("UI"));
         Assert.Empty(_town.Complaints);
     }
 

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Examples.Town.Sales;
 using Gatehouse.Framework.Backend.Client;
@@ -47,6 +48,18 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
+    public void Escape_leaves_the_store_and_not_the_town()
+    {
+        _town.Press("ExampleSalesMenuButton");
+        _town.Host.Run(0.5);
+        Press(Starter);
+        _town.Get<PlayerInput>().Press(Key.Escape);
+        _town.Host.Run(1);
+        Assert.Equal([$"{Starter}: ERROR: NATIVE_CANCELED", Treasure, Starter], Buttons);
+        Assert.Equal("TownSquare", _town.Host.Scenes.Active?.Name);
+    }
+
+    [Fact]
     public void The_market_takes_its_price_or_refuses()
     {
         var packs = _town.Get<GameStaticModel>().InGames;
@@ -81,10 +94,15 @@ public sealed class SaleTests : IDisposable
 
     private void Buy(string sale, string answer)
     {
+        Press(sale);
+        _town.Press(answer);
+        _town.Host.Run(1);
+    }
+
+    private void Press(string sale)
+    {
         var button = _town.Host.Scenes.FindByName("Sales")!.GetAllBelow<SaleButton>().First(button => button.SaleId == sale && button.CanBePressed);
         button.Object.Get<Button>()!.Click();
         _town.Host.Run(0.5);
-        _town.Press(answer);
-        _town.Host.Run(1);
     }
 }

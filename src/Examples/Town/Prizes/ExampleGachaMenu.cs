@@ -77,7 +77,7 @@ public sealed class ExampleGachaMenu : Menu
         _messageBus.Subscribe<EventGachaCallSuccessful>(OnPrizes);
     }
 
-    protected override void OnDestroy() => _messageBus.UnSubscribe<EventGachaCallSuccessful>(OnPrizes);
+    protected override void DisposeInternal() => _messageBus.UnSubscribe<EventGachaCallSuccessful>(OnPrizes);
 
     protected override Sequence ShowInternal() => UIAnimations.AppearVertical(CanvasGroup, HiddenY, 0);
 

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 namespace Gatehouse.Framework.Data.Models;
 
 /// <summary>The one record of settings that come with the game data.</summary>
-[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public record ConfigurationStaticModel
 {
     public bool EvolutionReset { get; init; }

@@ -110,8 +110,8 @@ public sealed class InmatesTests : IDisposable
         victim.SendEvent("ATTACK_FINISHED");
         Until(() => victim.State != PrisonerFsmState.Defense);
         var (template, worn) = (victim.Model.Template, 3);
-        Assert.InRange(90 - needs[0].Value, template.HealthFightPenalty - 1, template.HealthFightPenalty + worn);
-        Assert.InRange(90 - needs[1].Value, template.SecurityFightPenalty - 1, template.SecurityFightPenalty + worn);
+        Assert.InRange(90 - needs[0].Value, template.HealthFightPenalty, template.HealthFightPenalty + worn);
+        Assert.InRange(90 - needs[1].Value, template.SecurityFightPenalty, template.SecurityFightPenalty + worn);
     }
 
     [Fact]
@@ -180,6 +180,40 @@ public sealed class InmatesTests : IDisposable
         needs.NecesitiesPaused = true;
         needs.OnGameMinuteElapsed(1600);
         Assert.Equal(50 + setup.DeltaRegenerationPerHour, hunger.Value);
+    }
+
+    [Fact]
+    public void A_use_gives_all_that_it_promises()
+    {
+        var (prisoner, shower) = (Prisoners.Create(Danger.Low)!, _game.Get<ZonesSystem>().FindByZoneType(ZoneType.Shower)[0]);
+        prisoner.Necesities.NecesitiesPaused = true;
+        var hygiene = prisoner.Necesities.Find(NecesityType.Hygiene);
+        hygiene.SetValue(50);
+        prisoner.Use(shower);
+        _game.PlayHours(1);
+        Assert.Equal((false, 50 + shower.Jobs.GetReward(NecesityType.Hygiene)), (prisoner.Job.IsUsingJob, hygiene.Value));
+    }
+
+    [Fact]
+    public void Whoever_was_fed_too_late_rages_about_what_he_lacks_now()
+    {
+        var (needs, time) = (Prisoners.Create(Danger.Low)!.Necesities, 1200);
+        needs.OnGameMinuteElapsed(time);
+        Live(need => need.Type == NecesityType.Hunger ? 0 : 10);
+        Assert.Equal((true, NecesityType.Hunger), (needs.IsAngry, needs.AngryFactor));
+        Live(static need => need.MaxValue);
+        Live(need => need.Type == NecesityType.Fun ? 0 : 10);
+        Assert.Equal((true, NecesityType.Fun), (needs.IsAngry, needs.AngryFactor));
+
+        void Live(Func<NecesityController, int> value)
+        {
+            foreach (var need in needs.Necesities)
+            {
+                need.SetValue(value(need));
+            }
+
+            needs.OnGameMinuteElapsed(++time);
+        }
     }
 
     [Fact]

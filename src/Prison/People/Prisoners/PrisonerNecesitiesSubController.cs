@@ -17,6 +17,7 @@ public sealed class PrisonerNecesitiesSubController
     private readonly int _angryThreshold;
     private readonly NecesityController[] _necesities;
     private int? _lastTime;
+    private bool _isAtLimit;
 
     public PrisonerNecesitiesSubController(int id, DangerSetup danger, NecesitiesSettings settings, GarbageSystem garbage, Chance chance)
     {
@@ -43,7 +44,7 @@ public sealed class PrisonerNecesitiesSubController
     /// <summary>He has broken down. Nothing makes that good again.</summary>
     public bool IsAngry { get; private set; }
 
-    /// <summary>What he lacked most when he broke down.</summary>
+    /// <summary>What he lacked most when he was last at his limit, before he is fetched.</summary>
     public NecesityType AngryFactor { get; private set; }
 
     public bool IsAngryFactorAgressive => AngryFactor is NecesityType.Hygiene or NecesityType.Security or NecesityType.Fun;
@@ -73,7 +74,9 @@ public sealed class PrisonerNecesitiesSubController
         }
 
         RefreshAngryProgress();
-        if (AngryProgress >= 1f && !IsAngry)
+        var wasAtLimit = _isAtLimit;
+        _isAtLimit = AngryProgress >= 1f;
+        if (_isAtLimit && !wasAtLimit)
         {
             (IsAngry, AngryFactor) = (true, _necesities.MinBy(necesity => necesity.Value)!.Type);
             Log.Info($"#Angry# Prisoner {_id} has become angry due to low necesities. The worst is {AngryFactor}");

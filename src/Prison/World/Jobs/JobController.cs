@@ -69,18 +69,21 @@ public sealed class JobController(float duration, IJobEffect[] effects)
         }
 
         _elapsedTime += deltaTime;
-        if (_elapsedTime >= duration)
-        {
-            Finish();
-            return;
-        }
 
-        foreach (var effect in effects)
+        // Whoever stays to the end gets all of it, but nothing from what takes no time.
+        foreach (var effect in duration > 0f ? effects : [])
         {
             effect.Apply(Progress);
         }
 
-        Progressed?.Invoke(this);
+        if (_elapsedTime >= duration)
+        {
+            Finish();
+        }
+        else
+        {
+            Progressed?.Invoke(this);
+        }
     }
 
     /// <summary>Nobody hears of the job any more.</summary>

@@ -56,6 +56,14 @@ public sealed class GameModelsTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_the_server_leaves_empty_keep_their_defaults()
+    {
+        Json.PopulateObject("""{"config": {"config": {"max_daily_video_ads": 10, "video_ad_providers_order": null}}}""", Static);
+        Assert.Equal(10, Static.GetConfiguration().MaxDailyVideoAds);
+        Assert.Empty(Static.GetConfiguration().VideoAdProvidersOrder);
+    }
+
+    [Fact]
     public void A_missing_definition_is_reported()
     {
         Assert.Null(Static.Config.Find("config"));

@@ -28,7 +28,7 @@ public record ItemStaticModel
 
     public string[] CraftingStats { get; init; } = [];
 
-    public string[] CraftingStatsAmount { get; init; } = [];
+    public int[] CraftingStatsAmount { get; init; } = [];
 
     public string CraftingCurrency { get; init; } = "";
 

@@ -65,6 +65,7 @@ public sealed class GestureTests : IDisposable
         _gestures.RespectsInterface = false;
         _input.Click(new Vector2(10, 100));
         Frame();
+        Frame();
         Assert.Equal("tap 10,600 tap 10,100 ", _seen);
     }
 

@@ -21,12 +21,14 @@ public sealed class InputTests : IDisposable
         _input.Click(new Vector2(10, 10));
         _input.Click(new Vector2(30, 10));
 
-        _test.Host.RunFrame(0.1f);
-        Assert.Equal((true, true, false, new Vector2(10, 10)), (mouse.WasPressed(), mouse.WasReleased(), mouse.IsHeld(), mouse.Position));
-        _test.Host.RunFrame(0.1f);
-        Assert.Equal((true, new Vector2(30, 10), new Vector2(20, 0)), (mouse.WasPressed(), mouse.Position, mouse.Delta));
-        _test.Host.RunFrame(0.1f);
-        Assert.Equal((false, Vector2.Zero), (mouse.WasPressed(), mouse.Delta));
+        var seen = "";
+        for (var frame = 0; frame < 5; frame++)
+        {
+            _test.Host.RunFrame(0.1f);
+            seen += (mouse.WasPressed() ? "down " : "") + (mouse.WasReleased() ? "up " : "") + $"{mouse.Position.X} by {mouse.Delta.X}, ";
+        }
+
+        Assert.Equal("down 10 by 0, up 10 by 0, down 30 by 20, up 30 by 0, 30 by 0, ", seen);
     }
 
     [Fact]
@@ -54,5 +56,24 @@ public sealed class InputTests : IDisposable
         Assert.Equal((true, false, "abc", 1f), (_input.WasPressed(Key.Escape), _input.IsHeld(Key.Escape), _input.TypedText, _input.Wheel.Y));
         _test.Host.RunFrame(0.1f);
         Assert.Equal((false, "", 0f), (_input.WasPressed(Key.Escape), _input.TypedText, _input.Wheel.Y));
+    }
+
+    [Fact]
+    public void A_key_struck_twice_in_a_frame_counts_twice()
+    {
+        for (var stroke = 0; stroke < 2; stroke++)
+        {
+            _input.Press(Key.Backspace);
+            _input.Release(Key.Backspace);
+        }
+
+        var strokes = 0;
+        for (var frame = 0; frame < 3; frame++)
+        {
+            _test.Host.RunFrame(0.1f);
+            strokes += _input.WasTyped(Key.Backspace) ? 1 : 0;
+        }
+
+        Assert.Equal(2, strokes);
     }
 }

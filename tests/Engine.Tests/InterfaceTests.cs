@@ -276,7 +276,7 @@ public sealed class InterfaceTests : IDisposable
     private void Click(Vector2 at)
     {
         _test.Host.Container.Resolve<PlayerInput>().Click(at);
-        _test.Host.RunFrame(0.1f);
+        _test.Host.Run(0.1);
     }
 }
 

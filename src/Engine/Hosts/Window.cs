@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Logging;
 using Raylib_cs;
 
@@ -36,6 +37,7 @@ public sealed class Window : IDisposable
         _isOpening = true;
         Raylib.InitWindow(width, height, title);
         _isOpening = false;
+        MouseEvents.Listen();
         if (OperatingSystem.IsWindows())
         {
             // A window too large for the screen is cut, and the library only hears of sizes that change later.

@@ -94,9 +94,16 @@ public sealed class PlayerInput(WindowDevices? devices = null) : IFrameStep
     {
         Array.Clear(_pressed);
         Array.Clear(_typed);
-        while (_keyChanges.TryDequeue(out var next))
+        while (_keyChanges.TryPeek(out var next))
         {
             var key = (int)next.Key;
+            if (_pressed[key] && next.Change == KeyChange.Down)
+            {
+                // A second press has a frame of its own.
+                break;
+            }
+
+            _keyChanges.Dequeue();
             _pressed[key] |= next.Change == KeyChange.Down && !_held[key];
             _typed[key] |= next.Change != KeyChange.Up;
             _held[key] = next.Change != KeyChange.Up;

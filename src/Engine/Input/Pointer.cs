@@ -35,11 +35,11 @@ public sealed class Pointer(int id)
     /// <summary>Went down in this frame.</summary>
     public bool WasPressed(PointerButton button = PointerButton.Left) => _pressed[(int)button];
 
-    /// <summary>Went up in this frame. A quick tap goes down and up in one frame.</summary>
+    /// <summary>Went up in this frame. However quick a tap is, it goes up a frame after it went down.</summary>
     public bool WasReleased(PointerButton button = PointerButton.Left) => _released[(int)button];
 
     /// <summary>One of its buttons is held, or was at some time in this frame.</summary>
-    internal bool IsBusy => _held.Contains(true) || _pressed.Contains(true) || _released.Contains(true);
+    internal bool IsBusy => _held.Contains(true) || _released.Contains(true);
 
     internal void BeginFrame()
     {
@@ -70,7 +70,7 @@ public sealed class Pointer(int id)
             return true;
         }
 
-        if (_released[button])
+        if (_pressed[button] || _released[button])
         {
             return false;
         }

@@ -45,7 +45,6 @@ public sealed class WindowDevices
     {
         ReadScreen();
         ReadMouse(input);
-        input.Turn(Raylib.GetMouseWheelMoveV());
         ReadKeys(input);
     }
 
@@ -69,6 +68,8 @@ public sealed class WindowDevices
         {
             if (Keys.TryGetValue((KeyboardKey)raw, out var key))
             {
+                // Whatever was held until now went up in between.
+                input.Release(key);
                 input.Press(key);
                 if (!Raylib.IsKeyDown((KeyboardKey)raw))
                 {
@@ -87,6 +88,29 @@ public sealed class WindowDevices
 
     private void ReadMouse(PlayerInput input)
     {
+        while (MouseEvents.TryTake(out var change))
+        {
+            if (change.Button is not { } button)
+            {
+                input.Turn(change.Wheel);
+            }
+            else if (change.IsDown)
+            {
+                input.Press(Upwards(change.Position), PlayerInput.Mouse, button);
+            }
+            else
+            {
+                input.Move(Upwards(change.Position));
+                input.Release(PlayerInput.Mouse, button);
+            }
+        }
+
+        if (!MouseEvents.AreHeard)
+        {
+            input.Turn(Raylib.GetMouseWheelMoveV());
+        }
+
+        // Most of it is known by now. But only the library lets go of a button when the window loses the focus.
         input.Move(Upwards(Raylib.GetMousePosition()));
         foreach (var (raw, button) in Buttons)
         {

@@ -87,7 +87,7 @@ public sealed class FilteredInputModuleTests : IDisposable
     {
         _heard = "";
         _test.Host.Container.Resolve<PlayerInput>().Click(at);
-        _test.Host.RunFrame(0.1f);
+        _test.Host.Run(0.1);
         return _heard;
     }
 }

@@ -41,10 +41,10 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData(12, false)]
-    [InlineData(13, true)]
+    [InlineData(13, false)]
     [InlineData(14, true)]
     [InlineData(15, true)]
+    [InlineData(16, true)]
     public void A_purchase_that_the_end_of_the_program_interrupts_goes_on_at_the_next_start(int frames, bool isPaid)
     {
         Buy();

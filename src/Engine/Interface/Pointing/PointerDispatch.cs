@@ -50,22 +50,19 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
                 var now = Find(pointer, button);
                 (now.Position, now.Delta) = (pointer.Position, pointer.Delta);
                 now.SetUnder(hover.Under);
-                var (pressed, released) = (pointer.WasPressed(button), pointer.WasReleased(button));
-
-                // Seen from one frame to the next, an up comes before a down of the same frame.
-                if (pressed)
+                if (pointer.WasPressed(button))
                 {
-                    Press(now, released);
+                    Press(now);
                 }
 
-                if (pointer.IsHeld(button) || released)
+                if (pointer.IsHeld(button) || pointer.WasReleased(button))
                 {
                     Drag(now);
                 }
 
-                if (released)
+                if (pointer.WasReleased(button))
                 {
-                    Release(now, pressed);
+                    Release(now);
                 }
             }
 
@@ -123,12 +120,12 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         }
     }
 
-    private void Press(PointerEvent now, bool released)
+    private void Press(PointerEvent now)
     {
         (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
         var listener = Nearest<IPointerDown>(now.Under);
         var target = listener ?? Nearest<IPointerClick>(now.Under);
-        now.IsHeard = listener is not null && IsClickable(listener, true, released, out _);
+        now.IsHeard = listener is not null && IsClickable(listener, true, out _);
         if (now.IsHeard)
         {
             Send<IPointerDown>(listener, now, static (handler, pointer) => handler.OnPointerDown(pointer));
@@ -141,7 +138,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
 
         // Looked up after the press: a button may have switched off the scroll view around it.
         var dragged = Nearest<IDrag>(now.Under);
-        now.SetDragged(IsClickable(dragged, true, released, out _) ? dragged : null);
+        now.SetDragged(IsClickable(dragged, true, out _) ? dragged : null);
         Send<IDrag>(now.Dragged, now, static (handler, pointer) => handler.OnDragPossible(pointer));
     }
 
@@ -174,9 +171,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         Send<IDrag>(dragged, now, static (handler, pointer) => handler.OnDrag(pointer));
     }
 
-    private void Release(PointerEvent now, bool pressed)
+    private void Release(PointerEvent now)
     {
-        var isClickable = IsClickable(now.Pressed, pressed, true, out var isMain);
+        var isClickable = IsClickable(now.Pressed, false, out var isMain);
         if (isClickable || now.IsHeard)
         {
             // Who heard of the press must hear of its end, also when it is withheld by now. Then it is no click.
@@ -218,10 +215,10 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         now.SetDragged(null);
     }
 
-    private bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
+    private bool IsClickable(SceneObject? target, bool pressed, out bool isMain)
     {
         isMain = true;
-        return Filter is null ? target is not null : Filter.IsClickable(target, pressed, released, out isMain);
+        return Filter is null ? target is not null : Filter.IsClickable(target, pressed, !pressed, out isMain);
     }
 
     private PointerEvent Find(Pointer pointer, PointerButton button)

@@ -13,7 +13,7 @@ public sealed class StepAside : PeopleAction
     private const float Room = 0.8f;
     private const float Nearest = 1.2f;
     private const float Farthest = 6f;
-    private const int Tries = 16;
+    private const int Tries = 40;
 
     // The way to a spot that can't be reached ends before it.
     private const float Reached = 0.1f;

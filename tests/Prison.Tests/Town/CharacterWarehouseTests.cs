@@ -1,4 +1,6 @@
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Characters;
 using Xunit;
 
@@ -25,8 +27,7 @@ public sealed class CharacterWarehouseTests : IDisposable
         Assert.False(players.ResolvePending());
 
         player.Characters["old"] = new CharacterDynamicModel { Id = "old", TemplateId = "VETERAN" };
-        characters.Refill();
-        Assert.True(characters.ResolvePending());
+        _town.Get<MessageBusController>().Notify(new EventGachaCallSuccessful([]));
         Assert.True(players.ResolvePending());
         Assert.Equal("old", characters.Find(hero)!.EvolutionTarget!.Data.Id);
         Assert.Equal([hero, "old"], players.Single().OwnedCharacters.Select(character => character.Data.Id));

@@ -48,7 +48,7 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
         {
             if (_gameData.Characters.Find(data.TemplateId) is { } template)
             {
-                Register(data.Id, new Character(template, data, _gameData.Leveling, data.Inventories.Select(_items.FindInventory).OfType<Inventory>()));
+                RegisterAndResolve(data.Id, new Character(template, data, _gameData.Leveling, data.Inventories.Select(_items.FindInventory).OfType<Inventory>()));
             }
         }
     }

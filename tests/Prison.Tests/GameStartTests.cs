@@ -1,3 +1,4 @@
+using System.Numerics;
 using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
@@ -41,6 +42,7 @@ public sealed class GameStartTests : IDisposable
             first.Run(1);
             var splash = Root<SplashScreen>(first);
             Assert.True(splash.Object.ActiveInHierarchy);
+            Assert.Equal("Picture", Root<Canvases>(first).FindAt(Vector2.Zero)?.Name);
 
             // With the player's id, one can log in.
             player = Root<UserModel>(first).IdUser;

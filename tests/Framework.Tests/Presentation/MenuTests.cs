@@ -96,9 +96,11 @@ public sealed class MenuTests : IDisposable
     {
         Load(out var menu, out _);
         menu.Object.Active = true;
-        menu.Show();
+        var hasEnded = false;
+        menu.Show().Then(() => hasEnded = true);
         _test.Host.Run(0.1);
         menu.HideInstantly();
+        Assert.True(hasEnded);
         _test.Host.Run(0.5);
         Assert.Equal((false, false, false), (menu.IsVisible, menu.IsTransitioning, menu.Object.Active));
     }

@@ -10,6 +10,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Rewards;
@@ -175,7 +176,7 @@ internal sealed class PlayedGame : IDisposable
                 Press(Key.Escape);
             }
 
-            return Host.Scenes.Find<GameSystem>() is { IsPlaying: true };
+            return Host.Scenes.Find<GameSystem>() is { IsPlaying: true } && Host.Scenes.Find<LoadingScreen>() is null;
         },
         17);
 

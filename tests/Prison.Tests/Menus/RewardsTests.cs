@@ -3,6 +3,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;
@@ -225,7 +226,7 @@ public sealed class RewardsTests : IDisposable
         var money = _game.Get<CurrencyService>().Money;
         _game.Close();
         _game.Start(1000);
-        _game.WaitUntil(() => _game.Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true }, 17);
+        _game.WaitUntil(() => _game.Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true } && _game.Host.Scenes.Find<LoadingScreen>() is null, 17);
         return money;
     }
 

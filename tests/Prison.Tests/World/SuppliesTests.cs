@@ -78,8 +78,9 @@ public sealed class SuppliesTests : IDisposable
     [Fact]
     public void Clothes_go_where_most_are_missing_and_whoever_finds_none_wears_his_old_ones()
     {
-        GoTo(400);
+        GoTo(59);
         _game.Get<WorkersSystem>().Find(PeopleType.Janitor).Dispose();
+        _game.PlayHours(3.1f);
         var clothes = _game.Get<ClothesService>();
         StockOf(Bathrooms[0]).Add(1);
         Assert.Equal(Bathrooms[1], clothes.GetNextDelivery());
@@ -87,8 +88,7 @@ public sealed class SuppliesTests : IDisposable
         Assert.True(clothes.IsDeliveryServiceCompleted);
 
         Bathrooms.ForEach(bathroom => StockOf(bathroom).Remove(11));
-        GoTo(659);
-        _game.PlayHours(3);
+        _game.PlayHours(6);
         Assert.Equal(3, Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty));
     }
 

@@ -298,10 +298,10 @@ public abstract class Menu : Component
     /// <summary>Tells whoever has opened the menu that it can go.</summary>
     protected void AskToClose() => CloseButtonClicked?.Invoke(this);
 
-    // A show or hide that went on would undo what is done instantly.
+    // A show or hide that went on would undo what is done instantly. Whoever waits for it still hears of its end.
     private void EndTransition()
     {
-        _transition?.Kill();
+        _transition?.Complete();
         CanvasGroup.Interactable = true;
     }
 }

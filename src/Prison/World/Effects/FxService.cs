@@ -14,7 +14,7 @@ public sealed record FxSettings
 }
 
 /// <summary>Shows what happens in the prison: dust over a new piece, a figure where money comes in.</summary>
-public sealed class FxService(FxSettings settings, ScenePools pools)
+public sealed class FxService(FxSettings settings, ScenePools pools, ColorLibrary colors)
 {
     private const string MoneyObtained = "FX_Money";
 
@@ -40,5 +40,6 @@ public sealed class FxService(FxSettings settings, ScenePools pools)
 
     /// <summary>Shows by how much something has changed for somebody.</summary>
     public void ShowNecesityDelta(NecesityType type, Vector3 worldPoint, int delta) =>
-        Spawn($"FX_{type}", worldPoint).SetText(delta.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture));
+        Spawn($"FX_{type}", worldPoint).SetText(colors.Paint(
+            delta < 0 ? "StatDisplayerRed" : "StatDisplayerGreen", delta.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture)));
 }

@@ -240,6 +240,25 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void Signs_that_would_cover_each_other_stand_one_above_the_other()
+    {
+        var signs = _test.Load("""
+            {"objects": [
+              {"name": "Near", "position": [0, 0, 0], "components": {"Canvas": {"unitsPerMetre": 100}}, "place": "C 100x50"},
+              {"name": "Far", "position": [0.1, 0, 2], "components": {"Canvas": {"unitsPerMetre": 100}}, "place": "C 100x50"},
+              {"name": "Farthest", "position": [0.1, 0, 3], "components": {"Canvas": {"unitsPerMetre": 100}}, "place": "C 100x50"},
+              {"name": "Aside", "position": [3, 0, 2], "components": {"Canvas": {"unitsPerMetre": 100}}, "place": "C 100x50"},
+              {"name": "Camera", "position": [0, 0, -10], "components": {"Camera": {}}}]}
+            """).Roots.Take(4).Select(static root => root.Get<Rectangle>()!).ToArray();
+        _test.Host.RunFrame(0.1f);
+        Assert.Equal(signs[0].MiddleOnScreen.Y, signs[3].MiddleOnScreen.Y, 0.01f);
+        for (var i = 1; i < 3; i++)
+        {
+            Assert.InRange(signs[i].OnScreen(new Vector2(0, -25)).Y - signs[i - 1].OnScreen(new Vector2(0, 25)).Y, 0f, 5f);
+        }
+    }
+
+    [Fact]
     public void Mistakes_in_menus_name_their_line_and_the_right_word()
     {
         _test.Prefab("Interface/panel", """{"name": "panel", "color": "#FFFFFF", "korners": 3}""");

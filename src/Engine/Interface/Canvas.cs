@@ -41,7 +41,7 @@ public sealed class Canvas : InterfacePart
 
     /// <summary>
     /// Makes it a sign that hangs over its place in the world and faces the player. So many units are a metre there.
-    /// Signs lie below all other canvases and take no touches.
+    /// Signs lie below all other canvases and take no touches. Those with a size of their own never cover each other.
     /// </summary>
     [Field]
     public float UnitsPerMetre { get; set; }

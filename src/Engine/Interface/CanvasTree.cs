@@ -13,6 +13,9 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
     /// <summary>In metres. Beside the camera a sign would be painted as large as a house.</summary>
     public const float NearestSign = 1f;
 
+    /// <summary>In pixels.</summary>
+    private const float GapBetweenSigns = 2f;
+
     private readonly List<Rectangle> _all = [];
     private bool _structureIsOld = true;
     private bool _layoutIsOld = true;
@@ -42,6 +45,9 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
     /// <summary>The sign over the world is before the camera, and large enough to be read.</summary>
     public bool IsReadable => Distance > NearestSign && Scale * Zoom >= root.LeastSign * canvases.Scale;
+
+    /// <summary>A sign over the world with a size of its own keeps that much room to itself.</summary>
+    public bool HasRoom => root.Rectangle.Laid != Vector2.Zero;
 
     public void MarkStructure()
     {
@@ -86,6 +92,20 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
             (Scale, Zoom) = (scale, 1f);
             Sheets.ForEach(sheet => sheet.Repaint());
         }
+    }
+
+    /// <summary>Moves a sign above another one if they cover each other. Answers whether they did.</summary>
+    public bool MoveAbove(CanvasTree other)
+    {
+        var room = ((root.Rectangle.Laid * Scale * Zoom) + (other.Root.Rectangle.Laid * other.Scale * other.Zoom)) / 2f;
+        var way = Vector2.Abs(Middle - other.Middle);
+        if (!other.HasRoom || way.X >= room.X || way.Y >= room.Y)
+        {
+            return false;
+        }
+
+        Middle = Middle with { Y = other.Middle.Y + room.Y + GapBetweenSigns };
+        return true;
     }
 
     /// <summary>Lays everything out anew that is out of date.</summary>

@@ -125,6 +125,10 @@ public sealed class Canvases : IFrameStep
         }
 
         _signs.Sort(_farthestFirst);
+        for (var i = _signs.Count - 2; i >= 0; i--)
+        {
+            MakeWay(i);
+        }
     }
 
     /// <summary>The topmost object that takes touches at a point of the screen.</summary>
@@ -184,6 +188,19 @@ public sealed class Canvases : IFrameStep
     internal void MarkOrder(CanvasTree tree) => _orderIsOld |= !tree.IsInWorld;
 
     internal void MarkChanged(CanvasTree tree) => Version += tree.IsInWorld ? 0 : 1;
+
+    /// <summary>Moves a sign up until no nearer one covers it.</summary>
+    private void MakeWay(int sign)
+    {
+        for (var nearer = sign + 1; _signs[sign].HasRoom && nearer < _signs.Count; nearer++)
+        {
+            if (_signs[sign].MoveAbove(_signs[nearer]))
+            {
+                // There may be another one.
+                nearer = sign;
+            }
+        }
+    }
 
     /// <summary>Half of a large sign may still be seen when its middle is not.</summary>
     private bool IsNearScreen(Vector2 point)

@@ -5,7 +5,7 @@ public sealed record ConsumableStaticModel
 {
     public string Id { get; init; } = "";
 
-    public string Type { get; init; } = "";
+    public ConsumableType Type { get; init; }
 
     public double MoneyCost { get; init; }
 

@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;

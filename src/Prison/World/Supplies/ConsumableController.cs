@@ -1,3 +1,4 @@
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Time;
 
 namespace Gatehouse.Prison.World.Supplies;

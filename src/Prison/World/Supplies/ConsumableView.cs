@@ -2,6 +2,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Data;
 
 namespace Gatehouse.Prison.World.Supplies;
 

@@ -1,6 +1,10 @@
-namespace Gatehouse.Prison.World.Supplies;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+
+namespace Gatehouse.Prison.Data;
 
 /// <summary>The kinds of supplies. The names stand in the data, the numbers in saves.</summary>
+[JsonConverter(typeof(StringEnumConverter))]
 public enum ConsumableType
 {
     Unknown = 0,

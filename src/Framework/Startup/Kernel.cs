@@ -102,7 +102,6 @@ public sealed class Kernel : Component
         if (ChangingMainScene && _loadingScreen != loadingScreen)
         {
             _loadingScreen?.Hide();
-            _hasLoadingScreenFinishedShowing = false;
         }
 
         _loadingScreen = loadingScreen;
@@ -210,7 +209,6 @@ public sealed class Kernel : Component
         }
 
         _loadingScreen?.Hide();
-        _hasLoadingScreenFinishedShowing = false;
         newScene.LoadProgress = 0;
         EnterMainSceneLocked = false;
         ChangingMainScene = false;
@@ -220,6 +218,7 @@ public sealed class Kernel : Component
     {
         if (_loadingScreen is { IsVisible: false })
         {
+            _hasLoadingScreenFinishedShowing = false;
             _loadingScreen.Show();
             await _waits.Until(() => _hasLoadingScreenFinishedShowing, run);
         }

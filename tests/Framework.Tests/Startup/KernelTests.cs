@@ -135,6 +135,10 @@ public sealed class KernelTests : IDisposable
     public void A_loading_screen_covers_the_change_and_leaves_when_another_one_begins()
     {
         var (red, blue) = (Curtain("Red"), Curtain("Blue"));
+
+        // That it was there before says nothing about now.
+        red.ShowInstantly();
+        red.HideInstantly();
         _kernel.EnterScene(0, red);
         _test.Host.Run(0.1);
         Assert.Equal((Start, true), (_steps.Text, red.Object.Active));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Effects;
+using Gatehouse.Engine.Interface;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
@@ -183,15 +184,21 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
-    public void A_use_gives_all_that_it_promises()
+    public void A_use_gives_all_that_the_needs_bar_promises()
     {
         var (prisoner, shower) = (Prisoners.Create(Danger.Low)!, _game.Get<ZonesSystem>().FindByZoneType(ZoneType.Shower)[0]);
         prisoner.Necesities.NecesitiesPaused = true;
         var hygiene = prisoner.Necesities.Find(NecesityType.Hygiene);
         hygiene.SetValue(50);
         prisoner.Use(shower);
+        _game.Host.Run(1);
+        var promised = 50 + shower.Jobs.GetReward(NecesityType.Hygiene);
+        Assert.Equal((promised, hygiene.Value), (ReadBar("Target"), ReadBar("Value")));
         _game.PlayHours(1);
-        Assert.Equal((false, 50 + shower.Jobs.GetReward(NecesityType.Hygiene)), (prisoner.Job.IsUsingJob, hygiene.Value));
+        Assert.Equal((false, promised), (prisoner.Job.IsUsingJob, hygiene.Value));
+
+        int ReadBar(string part) =>
+            (int)MathF.Round(prisoner.Signs!.Object.Find($"Needs/Hygiene/{part}")!.Get<Slider>()!.Value * hygiene.MaxValue);
     }
 
     [Fact]

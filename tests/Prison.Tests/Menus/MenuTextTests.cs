@@ -1,0 +1,72 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface;
+using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Widgets;
+using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.Menus;
+
+/// <summary>What a menu says can be read.</summary>
+public sealed class MenuTextTests
+{
+    private static readonly string[] Buttons =
+        ["StatsButton", "EmployeesButton", "PrestigeButton", "ShopButton", "SettingsButton", "VideoX2Button", "ScheduleButton", "PrisonersButton"];
+
+    [Theory]
+    [InlineData(1280, 720, null)]
+    [InlineData(720, 1280, "PRISON_01")]
+    public void No_text_covers_another(int width, int height, string? builtPrison)
+    {
+        using var game = new PlayedGame(builtPrison);
+        game.Get<Screen>().Resize(width, height);
+        game.Host.Run(0.5);
+        var ui = game.Get<PrisonUISystem>();
+        foreach (var button in Buttons)
+        {
+            var menu = ui.FindMenu(game.Host.Scenes.FindByName(button)!.Get<MenuButton>()!.Opens)!;
+            game.Click(button);
+            Read(menu);
+        }
+
+        foreach (var zone in game.Get<ZonesSystem>().ZonesInScene.DistinctBy(static zone => (zone.Model.Template, zone.IsBuilt)).ToArray())
+        {
+            ui.ShowZone(zone);
+            game.Host.Run(0.5);
+            if (ui.Object.GetAllBelow<PrisonMenu>().FirstOrDefault(static menu => menu is { IsVisible: true, Object.Name: "ZoneMenu" or "BuildMenu" }) is { } menu)
+            {
+                Read(menu);
+            }
+        }
+
+        void Read(PrisonMenu menu)
+        {
+            Assert.True(menu.IsVisible);
+            var labels = menu.Object.GetAllBelow<Label>().Where(static label => label.Text.Length > 0 && label.Object.Get<EmptyNote>() is null).ToArray();
+            foreach (var label in labels.Where(static label => label.Object.Get<FitContent>() is null))
+            {
+                // A text may be larger than the place that it was given.
+                label.Object.Add(new FitContent { Height = true, Width = !label.Wrap });
+            }
+
+            game.Host.Run(0.1);
+            var texts = labels.Select(label => (label.Text, Area: AreaOf(label, menu.Object.Get<Rectangle>()!))).ToArray();
+            Assert.Empty(
+                from one in texts
+                from other in texts
+                where one != other && one.Area.Common(other.Area) is { Width: > 0f, Height: > 0f }
+                select $"{menu.Object.Name}: \"{one.Text}\" and \"{other.Text}\"");
+            game.Press(Key.Escape);
+        }
+    }
+
+    /// <summary>What a list shows ends where the list does.</summary>
+    private static Area AreaOf(Label label, Rectangle menu)
+    {
+        var area = label.Rectangle.SeenFrom(menu);
+        return label.Object.GetAbove<ScrollView>() is { } list ? area.Common(list.Rectangle.SeenFrom(menu)) : area;
+    }
+}

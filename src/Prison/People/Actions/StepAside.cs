@@ -81,7 +81,7 @@ public sealed class StepAside : PeopleAction
         return true;
     }
 
-    /// <summary>Lists all places and everybody who stands, as far as he may go.</summary>
+    /// <summary>Lists all places, also those in lines, and everybody who stands, as far as he may go.</summary>
     private void FindTaken(Vector3 from, PeopleController person)
     {
         _taken.Clear();
@@ -90,6 +90,11 @@ public sealed class StepAside : PeopleAction
             foreach (var slot in zone.Slots.Slots)
             {
                 Add(slot.View?.Position);
+            }
+
+            for (var i = 0; i < zone.Queue?.Capacity; i++)
+            {
+                Add(zone.Queue.GetPosition(i));
             }
         }
 

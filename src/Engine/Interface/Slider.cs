@@ -111,8 +111,9 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
 
         var filling = Rectangle.Of(Object.Children[0]);
 
-        // Its ends are round, so the filling is never shorter than the bar is high.
-        var height = Rectangle.Size.Y;
+        // Its ends are round, so the filling is never shorter than the bar is high. What the last layout gave will do:
+        // asking for the size now would lay out everything once for each bar that moves.
+        var height = Rectangle.Laid.Y > 0f ? Rectangle.Laid.Y : Rectangle.Size.Y;
         filling.Object.Active = Part > 0f;
         (filling.AnchorMin, filling.AnchorMax) = (Vector2.Zero, new Vector2(Part, 1f));
         (filling.OffsetMin, filling.OffsetMax) = (Vector2.Zero, new Vector2(height * (1f - Part), 0f));

@@ -14,7 +14,6 @@ public sealed class SceneObject(string name)
     private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world = Matrix4x4.Identity;
     private bool _worldIsOld = true;
-    private bool _moves;
     private bool _active = true;
 
     public string Name { get; set; } = name;
@@ -101,11 +100,17 @@ public sealed class SceneObject(string name)
     /// <summary>The object's number among the <see cref="Bodies"/>.</summary>
     public int BodyIndex { get; private set; }
 
+    /// <summary>Counts the times that <see cref="World"/> went out of date. It doesn't tell of those who move all the time.</summary>
+    internal int WorldVersion { get; private set; }
+
+    /// <summary>Its place, or that of an object above, is kept among <see cref="Bodies"/>.</summary>
+    internal bool MovesAllTheTime { get; private set; }
+
     public Matrix4x4 World
     {
         get
         {
-            if (_moves || _worldIsOld)
+            if (MovesAllTheTime || _worldIsOld)
             {
                 var own = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(Rotation);
                 own.Translation = Position;
@@ -448,6 +453,7 @@ public sealed class SceneObject(string name)
         }
 
         _worldIsOld = true;
+        WorldVersion++;
         foreach (var child in _children)
         {
             child.MarkMoved();
@@ -456,7 +462,7 @@ public sealed class SceneObject(string name)
 
     private void RefreshMoves()
     {
-        _moves = Bodies is not null || Parent is { _moves: true };
+        MovesAllTheTime = Bodies is not null || Parent is { MovesAllTheTime: true };
         foreach (var child in _children)
         {
             child.RefreshMoves();

@@ -11,6 +11,8 @@ public sealed class BoxCollider : Component
 {
     private Matrix4x4 _world;
     private Matrix4x4 _toBox;
+    private Vector3 _metres; // That a point goes on level ground for a step of 1 along each axis of the box.
+    private int _version = -1;
 
     /// <summary>Raised when a body came in.</summary>
     public event Action<TouchBody>? Entered;
@@ -34,20 +36,30 @@ public sealed class BoxCollider : Component
     /// <summary>The smallest upright box on the ground around this one.</summary>
     internal (Vector2 Low, Vector2 High) Ground { get; private set; }
 
-    public bool Contains(Vector3 point)
-    {
-        var inside = Vector3.Abs(Vector3.Transform(point, _toBox) - Center) * 2f;
-        return inside.X <= Size.X && inside.Y <= Size.Y && inside.Z <= Size.Z;
-    }
+    public bool Contains(Vector3 point) => Outside(point) <= 0f;
 
     /// <summary>The distance along the ray, in lengths of the direction, to the point where it meets the box.</summary>
     public float? Hit(Vector3 origin, Vector3 direction) =>
         new Box(Center - (Size / 2), Center + (Size / 2)).Hit(Vector3.Transform(origin, _toBox), Vector3.TransformNormal(direction, _toBox));
 
+    /// <summary>How many metres the point has to go on level ground to come in, or, less than 0, to come out.</summary>
+    internal float Outside(Vector3 point)
+    {
+        // A point right on the floor is at no distance from it, and never comes farther: that is no number.
+        var beyond = (Vector3.Abs(Vector3.Transform(point, _toBox) - Center) - (Size / 2f)) * _metres;
+        return float.MaxNumber(beyond.X, float.MaxNumber(beyond.Y, beyond.Z));
+    }
+
     /// <summary>Takes over a new place of the object. Answers whether it had one.</summary>
     internal bool Follow()
     {
+        if (_version == Object.WorldVersion && !Object.MovesAllTheTime)
+        {
+            return false;
+        }
+
         var world = Object.World;
+        _version = Object.WorldVersion;
         if (world == _world)
         {
             return false;
@@ -55,6 +67,10 @@ public sealed class BoxCollider : Component
 
         _world = world;
         Matrix4x4.Invert(world, out _toBox);
+        _metres = Vector3.One / new Vector3(
+            new Vector2(_toBox.M11, _toBox.M31).Length(),
+            new Vector2(_toBox.M12, _toBox.M32).Length(),
+            new Vector2(_toBox.M13, _toBox.M33).Length());
         var center = Vector3.Transform(Center, world);
         var half = Vector3.Abs(Vector3.TransformNormal(new Vector3(Size.X, 0, 0), world))
             + Vector3.Abs(Vector3.TransformNormal(new Vector3(0, Size.Y, 0), world))

@@ -48,7 +48,7 @@ public sealed class Colliders : IFrameStep
         {
             var body = _bodies[i];
             var place = body.Object.WorldPosition;
-            if (place != body.Place || body.Near is null)
+            if (body.Near is null || place.Y != body.Place.Y || !(Vector3.DistanceSquared(place, body.Place) <= body.Free * body.Free))
             {
                 body.Place = place;
                 Move(body);
@@ -151,6 +151,9 @@ public sealed class Colliders : IFrameStep
             (body.Cell, body.Near) = (cell, _cells.GetValueOrDefault(cell, NoBoxes));
         }
 
+        // Until it has gone as far as to the nearest wall, or to the next cell, nothing can change.
+        var inCell = new Vector2(place.X, place.Z) - (new Vector2(cell.X, cell.Z) * CellSize);
+        var free = MathF.Min(MathF.Min(inCell.X, inCell.Y), CellSize - MathF.Max(inCell.X, inCell.Y));
         _changed.Clear();
         foreach (var box in body.Inside)
         {
@@ -163,11 +166,15 @@ public sealed class Colliders : IFrameStep
         var left = _changed.Count;
         foreach (var box in body.Near)
         {
-            if (!body.Inside.Contains(box) && box.Contains(place))
+            var outside = box.Outside(place);
+            free = MathF.Min(free, MathF.Abs(outside));
+            if (outside <= 0f && !body.Inside.Contains(box))
             {
                 _changed.Add(box);
             }
         }
+
+        body.Free = free;
 
         // Listeners may switch bodies and boxes off, so the lists are right before anybody is told.
         for (var i = 0; i < _changed.Count; i++)

@@ -16,6 +16,9 @@ public sealed class TouchBody : Component
     /// <summary>Where the object was when it was last compared with boxes.</summary>
     internal Vector3 Place { get; set; }
 
+    /// <summary>How far it can go from there before it may come into a box, or out of one.</summary>
+    internal float Free { get; set; }
+
     internal (int X, int Z) Cell { get; set; }
 
     /// <summary>The boxes that reach into its cell. Without them it has to be compared anew.</summary>

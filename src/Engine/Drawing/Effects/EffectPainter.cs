@@ -37,7 +37,7 @@ public sealed class EffectPainter : IDisposable
             var up = Vector3.Cross(view.Forward, right);
             foreach (var effect in _effects)
             {
-                if (effect.Count > 0 && frustum.Sees(effect.Object.WorldPosition, Reach))
+                if (frustum.Sees(effect.Object.WorldPosition, Reach))
                 {
                     foreach (ref readonly var particle in effect.Particles)
                     {

@@ -113,7 +113,7 @@ public class Fsm : Component
     /// <summary>Updates the enabled machines from the top down, unless all of them wait.</summary>
     public void Tick(float deltaTime)
     {
-        if (_fsm is { Enabled: true, Definition: not null } && !(_fsm.NextTurn > _clock?.Time))
+        if (_fsm is not null && !(_fsm.NextTurn > _clock?.Time) && _fsm is { Enabled: true, Definition: not null })
         {
             _fsm.UpdateOnce(deltaTime);
             if (FirstEnabled is { } child)

@@ -113,7 +113,7 @@ public class ZoneController
     {
         Build.Tick(deltaTime);
         View?.Tick(deltaTime);
-        if (GroupType == ZoneGroupType.Container && (_checkDelay += deltaTime) >= TimeBetweenChecks)
+        if (Queue is not null && GroupType == ZoneGroupType.Container && (_checkDelay += deltaTime) >= TimeBetweenChecks)
         {
             _checkDelay = 0f;
             if (Queue is { IsOpen: true, QueueCount: > 0 } && ShouldDequeue)

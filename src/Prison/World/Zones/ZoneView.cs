@@ -148,9 +148,9 @@ public class ZoneView : Component
     /// <summary>Lets what stands in the zone move on.</summary>
     public void Tick(float deltaTime)
     {
-        if (Object.ActiveInHierarchy)
+        if (_fsm is not null && Object.ActiveInHierarchy)
         {
-            _fsm?.Tick(deltaTime);
+            _fsm.Tick(deltaTime);
         }
     }
 

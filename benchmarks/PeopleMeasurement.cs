@@ -27,7 +27,9 @@ public sealed class PeopleMeasurement : Measurement
     private static readonly int FramesToSetOut = Amount(20_000);
 
     private static readonly double SecondsInDay = Amount(360);
-    private static readonly int Days = Amount(16);
+
+    // The code is fast only after some seconds of it.
+    private static readonly double MillisecondsOfLife = Amount(12_000);
 
     public override string Name => "people";
 
@@ -73,7 +75,7 @@ public sealed class PeopleMeasurement : Measurement
     {
         var people = prison.Get<PeopleSystem>().PeopleInScene;
         var most = 0d;
-        for (var day = 0; day < Days; day++)
+        for (var lived = 0d; lived < MillisecondsOfLife;)
         {
             var steps = 0L;
             prison.FillCells();
@@ -85,6 +87,7 @@ public sealed class PeopleMeasurement : Measurement
                     steps += people.Count;
                 }
             });
+            lived += milliseconds;
             most = Math.Max(most, steps / milliseconds / 1000);
         }
 

@@ -106,7 +106,7 @@ public sealed class SceneObject(string name)
     /// <summary>Its place, or that of an object above, is kept among <see cref="Bodies"/>.</summary>
     internal bool MovesAllTheTime { get; private set; }
 
-    public Matrix4x4 World
+    public ref readonly Matrix4x4 World
     {
         get
         {
@@ -118,7 +118,7 @@ public sealed class SceneObject(string name)
                 _worldIsOld = false;
             }
 
-            return _world;
+            return ref _world;
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
@@ -9,6 +10,7 @@ using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -57,6 +59,17 @@ public sealed class InmatesTests : IDisposable
             _game.Get<EntranceService>().SpawnBus();
             _game.PlayHours(4);
         }
+    }
+
+    [Fact]
+    public void Whoever_arrives_has_paid_before_anybody_speaks_of_it()
+    {
+        var told = new List<string>();
+        Prisoners.EntryMoneyReceived += (_, _) => told.Add("Paid");
+        _game.Get<MessageBus>().Subscribe<JobFinishedEvent>(job => told.Add($"{job.ZoneType}"));
+        _game.Get<EntranceService>().SpawnBus();
+        Until(() => told.Contains("Reception"));
+        Assert.Equal(["Paid", "Reception"], told[..2]);
     }
 
     [Fact]

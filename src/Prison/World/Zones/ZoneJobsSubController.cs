@@ -50,14 +50,18 @@ public sealed class ZoneJobsSubController(ZoneController zone)
     {
         _running.Add(job);
         zone.View?.OnStartUsing();
+
+        // Whoever uses the zone listens already, and acts first: an inmate has paid before anybody speaks of it.
+        job.Finished += Announce;
     }
 
     private void OnJobFinished(JobController job)
     {
         _running.Remove(job);
         zone.View?.OnFinishUsing();
-        zone.Zones.Messages.Notify(new JobFinishedEvent(zone.ZoneType));
     }
+
+    private void Announce(JobController job) => zone.Zones.Messages.Notify(new JobFinishedEvent(zone.ZoneType));
 
     private void ForLinkedZones(Action<ZoneStaticModel, int> add)
     {

@@ -185,11 +185,33 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void A_door_closes_when_whoever_stood_in_it_is_gone()
     {
+        var (door, visitor) = StandInDoor<DoorSensor>(Quaternion.Identity);
+        Assert.True(door.IsOpen);
+        visitor.Destroy();
+        Assert.False(door.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(0f, true)]
+    [InlineData(180f, true)]
+    [InlineData(90f, false)]
+    public void A_locked_door_lets_through_whoever_walks_at_it_and_not_whoever_passes_by(float turn, bool isPassed)
+    {
+        var (door, visitor) = StandInDoor<DoorPassage>(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+        Assert.Equal((false, isPassed), (door.IsOpen, door.IsPassed));
+        visitor.Destroy();
+        _host.RunFrame(HeadlessHost.FrameTime);
+        Assert.False(door.IsPassed);
+    }
+
+    private (DoorView Door, SceneObject Visitor) StandInDoor<TSensor>(Quaternion turn)
+        where TSensor : Component, new()
+    {
         var door = new SceneObject("Door");
         door.Add(new BoxCollider { IsTrigger = true });
         door.Add<DoorView>();
-        door.Add<DoorSensor>();
-        var visitor = new SceneObject("Visitor");
+        door.Add<TSensor>();
+        var visitor = new SceneObject("Visitor") { Rotation = turn };
         visitor.Add<DoorActivator>();
         visitor.Add<TouchBody>();
         var scene = _host.Scenes.Load("World");
@@ -200,9 +222,8 @@ public sealed class LevelTests : IDisposable
         }
 
         _host.RunFrame(HeadlessHost.FrameTime);
-        Assert.True(door.Get<DoorView>()!.IsOpen);
-        visitor.Destroy();
-        Assert.False(door.Get<DoorView>()!.IsOpen);
+        _host.RunFrame(HeadlessHost.FrameTime);
+        return (door.Get<DoorView>()!, visitor);
     }
 
     /// <summary>As the game does, with the look that the data gives to the level.</summary>

@@ -20,6 +20,7 @@ public sealed class DoorView : Component
 {
     private readonly List<(SceneObject Leaf, DoorLeaf Way, Vector3 ClosedAt)> _leaves = [];
     private float _opened;
+    private float _goal;
 
     [Field]
     public List<DoorLeaf> Leaves { get; set; } = [];
@@ -27,11 +28,23 @@ public sealed class DoorView : Component
     [Field]
     public float Seconds { get; set; } = 0.4f;
 
+    /// <summary>What it was told last.</summary>
     public bool IsOpen { get; private set; }
 
-    public void Open() => MoveTo(true);
+    /// <summary>Somebody goes through. Until he has, it is open whatever it was told.</summary>
+    public bool IsPassed
+    {
+        get;
+        set
+        {
+            field = value;
+            Move();
+        }
+    }
 
-    public void Close() => MoveTo(false);
+    public void Open() => Tell(true);
+
+    public void Close() => Tell(false);
 
     protected override void OnCreate()
     {
@@ -44,17 +57,23 @@ public sealed class DoorView : Component
         }
     }
 
-    private void MoveTo(bool open)
+    private void Tell(bool isOpen)
     {
-        if (IsOpen == open)
+        IsOpen = isOpen;
+        Move();
+    }
+
+    private void Move()
+    {
+        var goal = IsOpen || IsPassed ? 1f : 0f;
+        if (goal == _goal)
         {
             return;
         }
 
-        IsOpen = open;
+        _goal = goal;
         Tween.KillAll(this);
-        var way = MathF.Abs((open ? 1f : 0f) - _opened);
-        Tween.To(this, door => door._opened, (door, opened) => door.Show(opened), open ? 1f : 0f, way * Seconds);
+        Tween.To(this, door => door._opened, (door, opened) => door.Show(opened), goal, MathF.Abs(goal - _opened) * Seconds);
     }
 
     private void Show(float opened)

@@ -7,9 +7,9 @@ namespace Gatehouse.Prison.World.Doors;
 public sealed class DoorActivator : Component;
 
 /// <summary>Keeps the door open while somebody who opens doors stands in the box collider of the same object.</summary>
-public sealed class DoorSensor : Component
+public class DoorSensor : Component
 {
-    private readonly List<TouchBody> _inside = [];
+    protected List<TouchBody> Inside { get; } = [];
 
     protected override void OnCreate()
     {
@@ -22,33 +22,33 @@ public sealed class DoorSensor : Component
         Refresh();
     }
 
-    private void Enter(TouchBody body)
-    {
-        if (body.Object.Get<DoorActivator>() is not null)
-        {
-            _inside.Add(body);
-            Refresh();
-        }
-    }
-
-    private void Leave(TouchBody body)
-    {
-        if (_inside.Remove(body))
-        {
-            Refresh();
-        }
-    }
-
-    private void Refresh()
+    protected virtual void Refresh()
     {
         var door = Object.Get<DoorView>();
-        if (_inside.Count == 0)
+        if (Inside.Count == 0)
         {
             door?.Close();
         }
         else
         {
             door?.Open();
+        }
+    }
+
+    private void Enter(TouchBody body)
+    {
+        if (body.Object.Get<DoorActivator>() is not null)
+        {
+            Inside.Add(body);
+            Refresh();
+        }
+    }
+
+    private void Leave(TouchBody body)
+    {
+        if (Inside.Remove(body))
+        {
+            Refresh();
         }
     }
 }

@@ -61,18 +61,19 @@ public class PeopleController
 
     internal void Tick(float deltaTime)
     {
+        Fsm?.Tick(deltaTime);
         if (View is not null)
         {
-            Fsm?.Tick(deltaTime);
             TickInternal(deltaTime);
         }
     }
 
     internal void Dispose()
     {
+        // What ends with his job still shows over his head.
+        Job.Dispose();
         DisposeInternal();
         Navigation.Dispose();
-        Job.Dispose();
         Slots.FreeSlot();
         Fighter.Dispose();
         Interaction.Dispose();

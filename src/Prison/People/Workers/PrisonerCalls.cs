@@ -15,23 +15,17 @@ public sealed class PrisonerCalls(PrisonersSystem prisoners, WorkerGuardSubSyste
     {
         if (prisoner.PrisonerModel.NeedGuard)
         {
-            OnNeedForGuard(prisoner);
+            SendEvent(prisoner, InteractionType.Guard, FindResponder(prisoner, InteractionType.Guard) ?? FindGuard(prisoner));
         }
 
         if (prisoner.PrisonerModel.NeedDoctor)
         {
-            OnNeedForDoctor(prisoner);
+            SendEvent(prisoner, InteractionType.Doctor, FindResponder(prisoner, InteractionType.Doctor) ?? doctors.FindClosestDoctor(prisoner, DoctorsReach));
         }
     };
 
-    private void OnNeedForGuard(PrisonerController prisoner)
-    {
-        var reach = prisoner.PrisonerModel.GuardHasDistanceLimit ? guards.StaticModel?.DetectionRange ?? 0f : Anywhere;
-        SendEvent(prisoner, InteractionType.Guard, FindResponder(prisoner, InteractionType.Guard) ?? guards.FindClosestGuard(prisoner, reach));
-    }
-
-    private void OnNeedForDoctor(PrisonerController prisoner) =>
-        SendEvent(prisoner, InteractionType.Doctor, FindResponder(prisoner, InteractionType.Doctor) ?? doctors.FindClosestDoctor(prisoner, DoctorsReach));
+    private WorkerController? FindGuard(PrisonerController prisoner) =>
+        guards.FindClosestGuard(prisoner, prisoner.PrisonerModel.GuardHasDistanceLimit ? guards.StaticModel?.DetectionRange ?? 0f : Anywhere);
 
     /// <summary>Whoever answered before. If he is gone, somebody else comes.</summary>
     private static PeopleController? FindResponder(PrisonerController prisoner, InteractionType type)

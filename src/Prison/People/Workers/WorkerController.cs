@@ -13,6 +13,9 @@ public class WorkerController : PeopleController
     /// <summary>He is busy at his slot.</summary>
     public bool IsProcessing { get; set; }
 
+    /// <summary>He has nobody to attend to.</summary>
+    public virtual bool CanBeCalled => !Interaction.HasTarget(InteractionType.Generic);
+
     /// <summary>He stands in the prison and starts to work for it.</summary>
     public virtual void OnHire()
     {

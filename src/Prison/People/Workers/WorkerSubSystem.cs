@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Slots;
@@ -9,6 +10,7 @@ namespace Gatehouse.Prison.People.Workers;
 /// <summary>The staff of one kind: those in the prison, and those of them who are hired.</summary>
 public class WorkerSubSystem
 {
+    private readonly ZonesSystem _zones;
     private readonly ZoneType? _home;
     private readonly SlotType _arrivalSlotType;
     private readonly List<WorkerController> _workersInScene = [];
@@ -16,7 +18,7 @@ public class WorkerSubSystem
 
     public WorkerSubSystem(PeopleSystem people, ZonesSystem zones, PeopleType type)
     {
-        (People, Zones, Type, _home) = (people, zones, type, people.Kinds.GetValueOrDefault(type)?.Home);
+        (People, _zones, Type, _home) = (people, zones, type, people.Kinds.GetValueOrDefault(type)?.Home);
         _arrivalSlotType = Enum.TryParse<SlotType>($"{type}", out var own) ? own : SlotType.Work;
         people.Register(type, CreateController);
     }
@@ -31,15 +33,13 @@ public class WorkerSubSystem
     /// <summary>What the designers set for the kind in the loaded prison.</summary>
     public PeopleStaticModel? StaticModel => People.FindStaticModel(Type);
 
-    public ZoneController? HomeZone => _home is { } home ? Zones.FindFirstByZoneType(home) : null;
+    public ZoneController? HomeZone => _home is { } home ? _zones.FindFirstByZoneType(home) : null;
 
     /// <summary>There is a room for them to work in.</summary>
     [MemberNotNullWhen(true, nameof(StaticModel))]
     public bool HasWork => StaticModel is not null && HomeZone is { IsBuilt: true };
 
     protected PeopleSystem People { get; }
-
-    protected ZonesSystem Zones { get; }
 
     public WorkerController? Hire()
     {
@@ -109,6 +109,27 @@ public class WorkerSubSystem
 
     /// <summary>Whom a dismissal hurts least; none when nobody is hired.</summary>
     public virtual WorkerController? FindBestWorkerToFire() => _hiredWorkers.LastOrDefault();
+
+    /// <summary>Whoever attends to that person already, or else the nearest one who can be called.</summary>
+    protected WorkerController? FindClosest(PeopleController person, float reach)
+    {
+        var (closest, least) = ((WorkerController?)null, float.MaxValue);
+        foreach (var worker in _workersInScene)
+        {
+            if (worker.Interaction.TargetId(InteractionType.Generic) == person.Id)
+            {
+                return worker;
+            }
+
+            var distance = Vector3.Distance(worker.View!.Position, person.View!.Position);
+            if (distance <= reach && distance < least && worker.CanBeCalled)
+            {
+                (closest, least) = (worker, distance);
+            }
+        }
+
+        return closest;
+    }
 
     protected virtual WorkerController CreateController(PeopleModel model) => new(model, People);
 

@@ -12,8 +12,14 @@ public sealed class GuardController : WorkerController
     /// <summary>The prisoner whom he attends to.</summary>
     public PrisonerController? Prisoner => Interaction.Target(InteractionType.Generic) as PrisonerController;
 
-    /// <summary>He walks his round, and can be called away.</summary>
+    /// <summary>He walks his round.</summary>
     public bool IsOnPatrol => Fsm?.Deepest.Tag == "Patrol";
 
-    protected override void DisposeInternal() => Patrol.StopPatrolling();
+    public override bool CanBeCalled => IsOnPatrol && base.CanBeCalled;
+
+    protected override void DisposeInternal()
+    {
+        Patrol.StopPatrolling();
+        base.DisposeInternal();
+    }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Zones;
 
@@ -18,32 +17,8 @@ public sealed class WorkerGuardSubSystem(PeopleSystem people, ZonesSystem zones,
     }
 
     /// <summary>The guard who attends to somebody already, or else the nearest one on patrol.</summary>
-    public GuardController? FindClosestGuard(PeopleController person, float baseDistance)
-    {
-        if (person.View is not { } body)
-        {
-            return null;
-        }
-
-        var reach = baseDistance + (HomeZone?.Stats.TotalDetectionReward ?? 0f);
-        var (closest, least) = ((GuardController?)null, float.MaxValue);
-        foreach (var worker in WorkersInScene)
-        {
-            var guard = (GuardController)worker;
-            if (guard.Interaction.TargetId(InteractionType.Generic) == person.Id)
-            {
-                return guard;
-            }
-
-            var distance = Vector3.Distance(guard.View!.Position, body.Position);
-            if (distance <= reach && distance < least && guard.IsOnPatrol && !guard.Interaction.HasTarget(InteractionType.Generic))
-            {
-                (closest, least) = (guard, distance);
-            }
-        }
-
-        return closest;
-    }
+    public WorkerController? FindClosestGuard(PeopleController person, float baseDistance) =>
+        FindClosest(person, baseDistance + (HomeZone?.Stats.TotalDetectionReward ?? 0f));
 
     /// <summary>The last one who isn't on patrol, if there is one.</summary>
     public override WorkerController? FindBestWorkerToFire() =>

@@ -19,19 +19,7 @@ public sealed record TutorialSettings
     /// <summary>Of several that are due, the first one here comes first.</summary>
     public Tutorial[] Tutorials { get; init; } = [];
 
-    public Tutorial Of(ETutorial id)
-    {
-        // Asked in every frame: a search with a lambda would allocate each time.
-        foreach (var tutorial in Tutorials)
-        {
-            if (tutorial.Id == id)
-            {
-                return tutorial;
-            }
-        }
-
-        return new Tutorial { Id = id };
-    }
+    public Tutorial Of(ETutorial id) => Array.Find(Tutorials, tutorial => tutorial.Id == id) ?? new Tutorial { Id = id };
 }
 
 public sealed record Tutorial

@@ -108,7 +108,6 @@ public sealed class CreateScapeForTutorial : InstantAction
         PrisonerGameObject.Set(machine, prisoner.View!.Object);
         Place(guard, "TUTORIAL_GUARD_POS");
         guard.Interaction.AssignTarget(InteractionType.Generic, prisoner.Id);
-        guard.StartThinking();
         Place(prisoner, "TUTORIAL_PRISONER_POS");
         prisoner.StartThinking();
         prisoner.SendEvent("SCAPE_SUB_FSM_ENTER");

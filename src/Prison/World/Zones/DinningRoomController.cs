@@ -5,6 +5,8 @@ namespace Gatehouse.Prison.World.Zones;
 /// <summary>Lets prisoners in only where a cook stands ready to serve them.</summary>
 public sealed class DinningRoomController(ZoneModel model, ZonesSystem zones) : ZoneController(model, zones)
 {
-    public override bool ShouldDequeue =>
-        HasSlotInChildren(static slot => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true });
+    public override bool ShouldDequeue => HasSlotInChildren(Serves);
+
+    /// <summary>A free place at a counter with a cook behind it.</summary>
+    public static bool Serves(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true };
 }

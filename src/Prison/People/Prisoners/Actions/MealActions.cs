@@ -5,6 +5,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Prisoners.Actions;
 
@@ -93,15 +94,12 @@ public abstract class GoToDinningRoomSlot : ArriveAt<PrisonerController>
     }
 }
 
-/// <summary>Only counters with a cook behind them serve anything.</summary>
 public sealed class GoToDinningRoomServeSlot : GoToDinningRoomSlot
 {
-    public static bool Serves(SlotController slot) => slot is { IsFree: true, Type: SlotType.Prisoner, IsPersonInSlotDependency: true };
-
-    protected override bool IsWanted(SlotController slot) => Serves(slot);
+    protected override bool IsWanted(SlotController slot) => DinningRoomController.Serves(slot);
 }
 
-/// <summary>Takes such a counter, and stays where he is.</summary>
+/// <summary>Takes a place at a counter, and stays where he is.</summary>
 public sealed class AssignDinningRoomServeSlot : PrisonerAction
 {
     [Inject]
@@ -112,7 +110,7 @@ public sealed class AssignDinningRoomServeSlot : PrisonerAction
 
     protected override void Act(PrisonerController person, StateMachine machine)
     {
-        if (_chance.Pick(_food.FindDinningRoomByDanger(person.Danger)?.GetSlotsInChildren(GoToDinningRoomServeSlot.Serves) ?? []) is { } slot)
+        if (_chance.Pick(_food.FindDinningRoomByDanger(person.Danger)?.GetSlotsInChildren(DinningRoomController.Serves) ?? []) is { } slot)
         {
             person.Slots.AssignSlot(slot);
         }

@@ -1,14 +1,11 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Monetisation.Videos;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;
-using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Menus.Schedule;
-using Gatehouse.Prison.World.Zones;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
@@ -64,49 +61,5 @@ public sealed class PlatformTests : IDisposable
 
         Dictionary<string, double> Calls() => _game.Get<PrisonLocalNotificationGenerator>().GenerateNotifications()
             .ToDictionary(call => call.TrackingType, call => (call.Date - _game.Get<IClock>().UtcNow).TotalSeconds);
-    }
-
-    [Fact]
-    public void Whoever_builds_the_second_block_is_asked_for_his_opinion_until_he_has_told_it()
-    {
-        BuildBlock();
-        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
-
-        SetAddresses();
-        _game.Click("ScheduleButton");
-        BuildBlock();
-        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
-        _game.Press(Key.Escape);
-        _game.Host.Run(0.5);
-        Assert.Equal("Do you enjoy running your prison? Then tell the others!", _game.Read("DescriptionLabel"));
-        _game.Click("CancelButton");
-        Assert.Equal("Would you tell us what we can do better?", _game.Read("DescriptionLabel"));
-        _game.Press(Key.Escape);
-        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
-
-        _game.Close();
-        _game.Open();
-        SetAddresses();
-        BuildBlock();
-        _game.Click("AcceptButton");
-        BuildBlock();
-        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
-
-        // The game comes without them, and then asks nobody.
-        void SetAddresses()
-        {
-            var settings = _game.Get<GameSettings>();
-            typeof(GameSettings).GetProperty(nameof(settings.UrlGooglePlay))!.SetValue(settings, "https://localhost/game");
-            typeof(GameSettings).GetProperty(nameof(settings.SupportMail))!.SetValue(settings, "help@localhost");
-        }
-
-        void BuildBlock()
-        {
-            var block = _game.Get<ZonesSystem>().Find("P00_MODULE_02")!;
-            block.Load(0, null);
-            block.Build.LevelUp();
-            block.Build.FinishBuildingProcess();
-            _game.Host.Run(0.5);
-        }
     }
 }

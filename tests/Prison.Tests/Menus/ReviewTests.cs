@@ -1,8 +1,11 @@
+using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.World.Zones;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Menus;
@@ -14,10 +17,45 @@ public sealed class ReviewTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Whoever_builds_the_second_block_is_asked_for_his_opinion_until_he_has_told_it()
+    {
+        BuildBlock();
+        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
+
+        SetAddresses();
+        _game.Click("ScheduleButton");
+        BuildBlock();
+        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
+        _game.Press(Key.Escape);
+        _game.Host.Run(0.5);
+        Assert.Equal("Do you enjoy running your prison? Then tell the others!", _game.Read("DescriptionLabel"));
+        _game.Click("CancelButton");
+        Assert.Equal("Would you tell us what we can do better?", _game.Read("DescriptionLabel"));
+        _game.Press(Key.Escape);
+        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
+
+        _game.Close();
+        _game.Open();
+        SetAddresses();
+        BuildBlock();
+        _game.Click("AcceptButton");
+        BuildBlock();
+        Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
+
+        void BuildBlock()
+        {
+            var block = _game.Get<ZonesSystem>().Find("P00_MODULE_02")!;
+            block.Load(0, null);
+            block.Build.LevelUp();
+            block.Build.FinishBuildingProcess();
+            _game.Host.Run(0.5);
+        }
+    }
+
+    [Fact]
     public void A_tutorial_goes_on_when_the_player_has_said_whether_he_likes_the_game()
     {
-        Set(nameof(GameSettings.UrlGooglePlay), "https://localhost/game");
-        Set(nameof(GameSettings.SupportMail), "help@localhost");
+        SetAddresses();
         using var lines = new LogLines();
         var reviews = _game.Get<ReviewService>();
         _game.Get<PrisonUISystem>().IsTutorialRunning = true;
@@ -36,6 +74,11 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal((2, true), (_game.Get<SaveService>().Review.AskCount, _game.Get<SaveService>().Review.HasReviewed));
     }
 
-    private void Set(string setting, string value) =>
-        typeof(GameSettings).GetProperty(setting)!.SetValue(_game.Get<GameSettings>(), value);
+    /// <summary>The game comes without them, and then asks nobody.</summary>
+    private void SetAddresses()
+    {
+        var settings = _game.Get<GameSettings>();
+        typeof(GameSettings).GetProperty(nameof(settings.UrlGooglePlay))!.SetValue(settings, "https://localhost/game");
+        typeof(GameSettings).GetProperty(nameof(settings.SupportMail))!.SetValue(settings, "help@localhost");
+    }
 }

@@ -18,16 +18,16 @@ public sealed class ClanTests : IDisposable
     [Fact]
     public void Whoever_founds_a_clan_pays_leads_it_and_ends_it()
     {
-        Assert.Equal(EClanOperationError.NameAlreadyInUse, Wait(Clans.Create("harbour watch", "", new Dictionary<string, string>())).Code);
+        Assert.Equal(EClanOperationError.NameAlreadyInUse, _town.Wait(Clans.Create("harbour watch", "", new Dictionary<string, string>())).Code);
         Assert.Equal(500, _town.Amount("gold"));
-        var (clan, code) = Wait(Clans.Create("The Settlers", "Hello", new Dictionary<string, string> { ["flag"] = "green", ["icon"] = "oak" }));
+        var (clan, code) = _town.Wait(Clans.Create("The Settlers", "Hello", new Dictionary<string, string> { ["flag"] = "green", ["icon"] = "oak" }));
         Assert.Equal((EClanOperationError.None, 400), (code, _town.Amount("gold")));
         Assert.Equal(["Rosa", "Emil", "Nora", Player], clan!.Members.Keys);
 
-        Assert.Equal(EClanOperationError.None, Wait(Clans.KickPlayer(clan.Id, "Emil")));
-        Assert.Equal(EClanOperationError.NotInClan, Wait(Clans.KickPlayer(clan.Id, "Emil")));
-        Assert.Equal(EClanOperationError.NotEnoughPermissions, Wait(Clans.KickPlayer(clan.Id, Player)));
-        Assert.Equal(EClanOperationError.None, Wait(Clans.UpdateVisuals(new Dictionary<string, string> { ["flag"] = "red" })).Code);
+        Assert.Equal(EClanOperationError.None, _town.Wait(Clans.KickPlayer(clan.Id, "Emil")));
+        Assert.Equal(EClanOperationError.NotInClan, _town.Wait(Clans.KickPlayer(clan.Id, "Emil")));
+        Assert.Equal(EClanOperationError.NotEnoughPermissions, _town.Wait(Clans.KickPlayer(clan.Id, Player)));
+        Assert.Equal(EClanOperationError.None, _town.Wait(Clans.UpdateVisuals(new Dictionary<string, string> { ["flag"] = "red" })).Code);
 
         _town.Restart();
         clan = Clans.Clan!;
@@ -35,24 +35,24 @@ public sealed class ClanTests : IDisposable
         Assert.Equal(["Rosa", "Nora", Player], clan.Members.Keys);
         Assert.Equal(("red", "oak"), (clan.Visuals["flag"], clan.Visuals["icon"]));
 
-        Assert.Equal(EClanOperationError.None, Wait(Clans.Leave(clan.Id)));
+        Assert.Equal(EClanOperationError.None, _town.Wait(Clans.Leave(clan.Id)));
         Assert.Null(Clans.Clan);
-        Assert.Equal((null, EClanOperationError.NoClanFound), Wait(Clans.GetClan(clan.Id)));
+        Assert.Equal((null, EClanOperationError.NoClanFound), _town.Wait(Clans.GetClan(clan.Id)));
     }
 
     [Fact]
     public void One_joins_a_clan_with_room_and_waits_after_leaving_it()
     {
-        Assert.Equal(EClanOperationError.MemberLimitReached, Wait(Clans.Join("TOWER")).Code);
-        Assert.Equal(["HARBOUR", "OVEN"], Wait(Clans.FindSuggestions()).Clans.Select(clan => clan.Id));
-        Assert.Equal("Ada", Wait(Clans.Join("HARBOUR")).Clan?.Leader?.Nick);
-        Assert.Equal(EClanOperationError.AlreadyInClan, Wait(Clans.Join("OVEN")).Code);
-        Assert.Equal(EClanOperationError.NotEnoughPermissions, Wait(Clans.KickPlayer("HARBOUR", "Ines")));
+        Assert.Equal(EClanOperationError.MemberLimitReached, _town.Wait(Clans.Join("TOWER")).Code);
+        Assert.Equal(["HARBOUR", "OVEN"], _town.Wait(Clans.FindSuggestions()).Clans.Select(clan => clan.Id));
+        Assert.Equal("Ada", _town.Wait(Clans.Join("HARBOUR")).Clan?.Leader?.Nick);
+        Assert.Equal(EClanOperationError.AlreadyInClan, _town.Wait(Clans.Join("OVEN")).Code);
+        Assert.Equal(EClanOperationError.NotEnoughPermissions, _town.Wait(Clans.KickPlayer("HARBOUR", "Ines")));
 
-        Assert.Equal(EClanOperationError.None, Wait(Clans.Leave("HARBOUR")));
-        Assert.DoesNotContain(Player, Wait(Clans.GetClan("HARBOUR")).Clan!.Members.Keys);
+        Assert.Equal(EClanOperationError.None, _town.Wait(Clans.Leave("HARBOUR")));
+        Assert.DoesNotContain(Player, _town.Wait(Clans.GetClan("HARBOUR")).Clan!.Members.Keys);
         _town.Restart();
-        Assert.Equal(EClanOperationError.ExitDelayNotExpired, Wait(Clans.Join("OVEN")).Code);
+        Assert.Equal(EClanOperationError.ExitDelayNotExpired, _town.Wait(Clans.Join("OVEN")).Code);
         Assert.InRange(Clans.CalculateRemainingTimeToJoin(), 3500, 3600);
     }
 
@@ -60,19 +60,12 @@ public sealed class ClanTests : IDisposable
     public void Fights_are_listed_by_how_they_ended_who_began_and_their_kind()
     {
         var log = _town.Get<CombatLogSystem>();
-        Assert.True(Wait(log.RefreshData()));
+        Assert.True(_town.Wait(log.RefreshData()));
         Assert.Equal(["C3"], Ids(log.FindEntries("", EVictoryFilter.Defeat, ETypeFilter.Attack)));
         Assert.Equal(["C2", "C4"], Ids(log.FindEntries("raid", typeFilter: ETypeFilter.Defense)));
         Assert.Equal(["C1", "C4"], Ids(log.FindEntries(victoryFilter: EVictoryFilter.Victory)));
         Assert.Equal(4, log.FindEntries().Count());
 
         static IEnumerable<string> Ids(IEnumerable<CombatLogEntry> entries) => entries.Select(entry => entry.Id);
-    }
-
-    private T Wait<T>(Task<T> request)
-    {
-        _town.Host.Run(0.5);
-        Assert.True(request.IsCompletedSuccessfully);
-        return request.Result;
     }
 }

@@ -53,14 +53,17 @@ public sealed class SoundTests
         using var test = new TestHost();
         test.Content("sounds/instruments.json", """{"bell": {}}""");
         test.Content("sounds/effects/tap.json", "{\"seconds\": 1,\n \"layers\": [{\"wave\": \"Sinus\"}]}");
+        test.Content("sounds/effects/thud.json", "{\n\n\"seconds\": \"long\"}");
         test.Content("sounds/music/song.json", """{"form": ["A"], "tracks": {"t": {"instrument": "bell"}}, "parts": {"A": {"chords": "C", "t": "H5"}}}""");
         var files = test.Host.Container.Resolve<SoundFiles>();
 
         Assert.Empty(files.MakeEffect("tap").Samples);
+        Assert.Empty(files.MakeEffect("thud").Samples);
         Assert.Empty(files.MakeSong("song").Samples);
         Assert.Collection(
             test.Errors,
             line => Assert.StartsWith("sounds/effects/tap.json:2: ", line),
+            line => Assert.StartsWith("sounds/effects/thud.json:3: ", line),
             line => Assert.Equal("sounds/music/song.json: \"H5\" is no note such as F#4", line));
     }
 

@@ -45,7 +45,7 @@ public static class DataFile
         }
         catch (JsonReaderException error)
         {
-            throw new DataFileException($"{name}:{Math.Max(1, error.LineNumber)}: {error.Message}");
+            throw Mistake(name, error.LineNumber, error);
         }
     }
 
@@ -58,7 +58,14 @@ public static class DataFile
         }
         catch (JsonSerializationException error)
         {
-            throw new DataFileException($"{name}:{Math.Max(1, error.LineNumber)}: {error.Message}");
+            throw Mistake(name, error.LineNumber, error);
+        }
+        catch (JsonReaderException error)
+        {
+            // A single value of the wrong kind is reported in this way.
+            throw Mistake(name, error.LineNumber, error);
         }
     }
+
+    private static DataFileException Mistake(string name, int line, Exception error) => new($"{name}:{Math.Max(1, line)}: {error.Message}");
 }

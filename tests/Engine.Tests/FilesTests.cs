@@ -153,6 +153,16 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_comes_after_the_end_is_lost()
+    {
+        var file = new LineFile(_folder, "lines.txt");
+        file.Write("first");
+        file.Dispose();
+        file.Write("late");
+        Assert.Equal(["first"], File.ReadLines(_folder.PathOf("lines.txt")));
+    }
+
+    [Fact]
     public void A_full_disk_is_told_and_stops_nothing()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has a disk that is always full");

@@ -29,7 +29,13 @@ public sealed class LineFile(PlayerFolder folder, string name, long longest = 1 
         _file!.WriteLine(line);
     });
 
-    public void Dispose() => TryTo(() => _file?.Dispose());
+    /// <summary>Closes the file. Lines that other threads still write are lost.</summary>
+    public void Dispose() => TryTo(() =>
+    {
+        var file = _file;
+        _file = StreamWriter.Null;
+        file?.Dispose();
+    });
 
     private void TryTo(Action work)
     {

@@ -147,6 +147,9 @@ public sealed class WalkTests : IDisposable
         walk.MoveWithPathfinding(Vector3.Zero, Vector3.UnitX, "door", "yard");
         walk.MoveWithPath([Vector3.Zero, Vector3.UnitZ]);
         Assert.Null(_system.Cache.GetFromCache("door", "yard"));
+        walk.MoveWithPathfinding(Vector3.Zero, Vector3.UnitX, "bed", "door");
+        walk.FinishInstantly(fireEvents: false);
+        Assert.Equal(Vector3.UnitX, _body.Position);
 
         _system.Cache.Save();
         _system.Cache.Load();

@@ -213,7 +213,6 @@ public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
             Log.Error("CharacterGameplayModel: Overwriting segments");
         }
 
-        (_lastPointInPath, _lastDirectionInPath) = (start, _model[_model.Count - 1].Direction);
         if (_pointFromName.Length > 0)
         {
             _walkSystem.Cache.AddToCache(_pointFromName, _pointToName, _model);
@@ -239,6 +238,8 @@ public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
 
     private void StartWalk()
     {
+        var last = _model[_model.Count - 1];
+        (_lastPointInPath, _lastDirectionInPath) = (last.End, last.Direction);
         _walkSystem!.SetSegment(JobHandle, _model.Current);
         NavigationSegmentCompleted?.Invoke(_model.Current.Direction);
     }

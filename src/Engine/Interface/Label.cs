@@ -43,11 +43,7 @@ public sealed class Label : Graphic
     public float Size
     {
         get => _size;
-        set
-        {
-            _size = value;
-            ChangeBlock();
-        }
+        set => SetLetters(ref _size, value);
     }
 
     /// <summary>Larger texts are bolder, if not said otherwise.</summary>
@@ -55,11 +51,7 @@ public sealed class Label : Graphic
     public FontWeight? Weight
     {
         get => _weight;
-        set
-        {
-            _weight = value;
-            ChangeBlock();
-        }
+        set => SetLetters(ref _weight, value);
     }
 
     /// <summary>Breaks lines where the rectangle ends.</summary>
@@ -67,11 +59,7 @@ public sealed class Label : Graphic
     public bool Wrap
     {
         get => _wrap;
-        set
-        {
-            _wrap = value;
-            ChangeBlock();
-        }
+        set => SetLetters(ref _wrap, value);
     }
 
     /// <summary>Where the text lies in its rectangle; as the rectangle itself hangs, if not said.</summary>
@@ -162,6 +150,15 @@ public sealed class Label : Graphic
             }
 
             baseline -= lineHeight;
+        }
+    }
+
+    private void SetLetters<T>(ref T member, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(member, value))
+        {
+            member = value;
+            ChangeBlock();
         }
     }
 

@@ -225,7 +225,10 @@ public sealed class ListLayout : InterfacePart
 
     private void Set<T>(ref T member, T value)
     {
-        member = value;
-        MarkLayout();
+        if (!EqualityComparer<T>.Default.Equals(member, value))
+        {
+            member = value;
+            MarkLayout();
+        }
     }
 }

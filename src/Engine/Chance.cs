@@ -3,12 +3,13 @@ using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine;
 
-/// <summary>The one source of chance. With the same seed the same things happen.</summary>
+/// <summary>The one source of chance, for every thread. With the same seed the same things happen.</summary>
 public sealed class Chance(int seed)
 {
     /// <summary>The environment variable that sets the seed.</summary>
     public const string SeedVariable = "GATEHOUSE_SEED";
 
+    private readonly Lock _drawing = new();
     private readonly Random _random = new(seed);
 
     /// <summary>Begins with the seed of the variable, else with any. The log tells which, so that a run can be seen again.</summary>
@@ -21,15 +22,35 @@ public sealed class Chance(int seed)
     }
 
     /// <summary>A whole number from the first on, below the second.</summary>
-    public int Next(int from, int below) => _random.Next(from, below);
+    public int Next(int from, int below)
+    {
+        lock (_drawing)
+        {
+            return _random.Next(from, below);
+        }
+    }
 
-    public float Between(float least, float most) => least + ((most - least) * _random.NextSingle());
+    public float Between(float least, float most) => least + ((most - least) * NextPart());
 
     /// <param name="probability">From 0, never, to 1, always.</param>
-    public bool Happens(float probability) => _random.NextSingle() < probability;
+    public bool Happens(float probability) => NextPart() < probability;
 
     /// <returns>None when there is nothing to choose from.</returns>
-    public T? Pick<T>(IReadOnlyList<T> items) => items.Count == 0 ? default : items[_random.Next(items.Count)];
+    public T? Pick<T>(IReadOnlyList<T> items) => items.Count == 0 ? default : items[Next(0, items.Count)];
 
-    public void Shuffle<T>(Span<T> items) => _random.Shuffle(items);
+    public void Shuffle<T>(Span<T> items)
+    {
+        lock (_drawing)
+        {
+            _random.Shuffle(items);
+        }
+    }
+
+    private float NextPart()
+    {
+        lock (_drawing)
+        {
+            return _random.NextSingle();
+        }
+    }
 }

@@ -27,10 +27,7 @@ internal sealed class MachineFiles
         }
 
         CheckEvents();
-        foreach (var mistake in Mistakes)
-        {
-            Log.Error(mistake);
-        }
+        _readers.ForEach(reader => reader.Report.WriteToLog());
     }
 
     public List<MachineFile> Files { get; } = [];

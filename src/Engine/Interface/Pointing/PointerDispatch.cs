@@ -49,7 +49,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
             {
                 var now = Find(pointer, button);
                 (now.Position, now.Delta) = (pointer.Position, pointer.Delta);
-                now.SetUnder(hover.Under);
+                now.Under = hover.Under;
                 if (pointer.WasPressed(button))
                 {
                     Press(now);
@@ -134,11 +134,11 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         var isRepeated = target is not null && target == now.LastPressed && clock.Time - now.ClickTime < DoubleClickTime;
         now.ClickCount = isRepeated ? now.ClickCount + 1 : 1;
         (now.LastPressed, now.ClickTime) = (target, clock.Time);
-        now.SetPressed(target);
+        now.Pressed = target;
 
         // Looked up after the press: a button may have switched off the scroll view around it.
         var dragged = Nearest<IDrag>(now.Under);
-        now.SetDragged(IsClickable(dragged, true, out _) ? dragged : null);
+        now.Dragged = IsClickable(dragged, true, out _) ? dragged : null;
         Send<IDrag>(now.Dragged, now, static (handler, pointer) => handler.OnDragPossible(pointer));
     }
 
@@ -165,7 +165,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
             // The drag takes the press over, as when a list is moved by one of its buttons.
             now.CanClick = false;
             Send<IPointerUp>(now.Pressed, now, static (handler, pointer) => handler.OnPointerUp(pointer));
-            now.SetPressed(null);
+            now.Pressed = null;
         }
 
         Send<IDrag>(dragged, now, static (handler, pointer) => handler.OnDrag(pointer));
@@ -201,7 +201,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         else if (now.IsDragging && isClickable)
         {
             // What was dragged may have lain under the pointer until now.
-            now.SetUnder(canvases.FindAt(now.Position));
+            now.Under = canvases.FindAt(now.Position);
             Send<IDrop>(Nearest<IDrop>(now.Under), now, static (handler, pointer) => handler.OnDrop(pointer));
         }
 
@@ -211,8 +211,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         }
 
         (now.CanClick, now.IsDragging) = (false, false);
-        now.SetPressed(null);
-        now.SetDragged(null);
+        (now.Pressed, now.Dragged) = (null, null);
     }
 
     private bool IsClickable(SceneObject? target, bool pressed, out bool isMain)
@@ -257,7 +256,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
 
     private static void Enter(PointerEvent now, Hover hover, SceneObject? under)
     {
-        now.SetUnder(under);
+        now.Under = under;
         if (hover.Under == under)
         {
             return;

@@ -20,13 +20,25 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     public Vector2 PressPosition { get; internal set; }
 
     /// <summary>The topmost object under the pointer that takes touches, looked up at this moment.</summary>
-    public SceneObject? Under => _under.OrNone();
+    public SceneObject? Under
+    {
+        get => field.OrNone();
+        internal set;
+    }
 
     /// <summary>The object that the press went to.</summary>
-    public SceneObject? Pressed => _pressed.OrNone();
+    public SceneObject? Pressed
+    {
+        get => field.OrNone();
+        internal set;
+    }
 
     /// <summary>The object that is being dragged, or scrolled.</summary>
-    public SceneObject? Dragged => _dragged.OrNone();
+    public SceneObject? Dragged
+    {
+        get => field.OrNone();
+        internal set;
+    }
 
     public bool IsDragging { get; internal set; }
 
@@ -45,14 +57,4 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     internal double ClickTime { get; set; }
 
     internal SceneObject? LastPressed { get; set; }
-
-    private SceneObject? _under;
-    private SceneObject? _pressed;
-    private SceneObject? _dragged;
-
-    internal void SetUnder(SceneObject? value) => _under = value;
-
-    internal void SetPressed(SceneObject? value) => _pressed = value;
-
-    internal void SetDragged(SceneObject? value) => _dragged = value;
 }

@@ -11,7 +11,7 @@ namespace Gatehouse.Framework.Tests.Backend;
 
 public sealed class AccountTests : IDisposable
 {
-    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
     private readonly ClientHost _client;
 
     public AccountTests() => _client = new ClientHost(_folder);
@@ -19,7 +19,7 @@ public sealed class AccountTests : IDisposable
     public void Dispose()
     {
         _client.Dispose();
-        Directory.Delete(_folder.Root, true);
+        _folder.Dispose();
     }
 
     [Fact]

@@ -18,6 +18,7 @@ using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Startup;
+using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;
 
@@ -126,6 +127,15 @@ internal sealed class ClientHost : IDisposable
         bus.UnSubscribe(onError);
         return string.Join(", ", outcomes);
     }
+
+    /// <summary>Waits for other threads. The game's time stands still, or its patience would end at once.</summary>
+    public void RunUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            Host.RunFrame(0);
+            return condition();
+        },
+        TimeSpan.FromSeconds(20)));
 
     public void Dispose() => _test.Dispose();
 }

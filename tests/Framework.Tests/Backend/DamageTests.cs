@@ -8,9 +8,9 @@ namespace Gatehouse.Framework.Tests.Backend;
 
 public sealed class DamageTests : IDisposable
 {
-    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
 
-    public void Dispose() => Directory.Delete(_folder.Root, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Theory]
     [InlineData("preferences.json", 20)]

@@ -15,11 +15,11 @@ namespace Gatehouse.Framework.Tests.Backend;
 
 public sealed class LoginTests : IDisposable
 {
-    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
 
     private string Records => _folder.PathOf("server.json");
 
-    public void Dispose() => Directory.Delete(_folder.Root, true);
+    public void Dispose() => _folder.Dispose();
 
     [Fact]
     public void A_new_player_gets_an_account_and_finds_it_again_at_the_next_start()

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
@@ -74,7 +73,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_points_elsewhere_is_not_followed()
+    public async Task A_server_that_points_elsewhere_is_not_followed()
     {
         using var folder = PlayerFolder.Passing();
         using var client = new ClientHost(folder, serverSettings: """{"selectedServer": "development", "productionServer": "development"}""");
@@ -84,7 +83,8 @@ public sealed class WebTests : IDisposable
         Task.Run(Answer).Forget();
 
         var reply = client.Get<WebClient>().Post(address, [new("data", "signed")], client.Host.Scenes.Active!);
-        Assert.Equal((int)HttpStatusCode.TemporaryRedirect, Finish(client.Host, reply).Status);
+        client.RunUntil(() => reply.IsCompleted);
+        Assert.Equal((int)HttpStatusCode.TemporaryRedirect, (await reply).Status);
 
         async Task Answer()
         {
@@ -93,20 +93,6 @@ public sealed class WebTests : IDisposable
             await stream.ReadAtLeastAsync(new byte[1000], 1);
             await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 307 Elsewhere\r\nLocation: {address}elsewhere\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"));
         }
-    }
-
-    private static T Finish<T>(HeadlessHost host, Task<T> work)
-    {
-        // The game's time stands still, or its patience would end at once.
-        var isDone = SpinWait.SpinUntil(
-            () =>
-            {
-                host.RunFrame(0);
-                return work.IsCompleted;
-            },
-            TimeSpan.FromSeconds(20));
-        Assert.True(isDone);
-        return work.Result;
     }
 
     private string Localize(string? reply)

@@ -15,7 +15,7 @@ public sealed class SaveControllerTests : IDisposable
     private const string Granted = """{"result": 1, "errorCode": 99}""";
     private const string Refused = """{"result": 2, "errorCode": 5}""";
 
-    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-test-").FullName);
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
     private readonly ClientHost _client = new();
     private readonly SaveRemoteServiceCore _remote;
     private readonly SaveController _saves;
@@ -33,7 +33,7 @@ public sealed class SaveControllerTests : IDisposable
     public void Dispose()
     {
         _client.Dispose();
-        Directory.Delete(_folder.Root, recursive: true);
+        _folder.Dispose();
     }
 
     [Fact]

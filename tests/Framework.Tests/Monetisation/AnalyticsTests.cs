@@ -13,7 +13,7 @@ namespace Gatehouse.Framework.Tests.Monetisation;
 /// <summary>Who hears of what.</summary>
 public sealed class AnalyticsTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
 
     public static TheoryData<IEvent, string> Events => new()
     {
@@ -39,7 +39,7 @@ public sealed class AnalyticsTests : IDisposable
         { new MilestoneEvent("VIDEO", [], 50), "" },
     };
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Theory]
     [MemberData(nameof(Events), DisableDiscoveryEnumeration = true)]
@@ -59,8 +59,8 @@ public sealed class AnalyticsTests : IDisposable
 
     private void Send(IEvent analyticsEvent, AnalyticsSettings settings, bool isFileOn = true)
     {
-        using var preferences = new Preferences(new PlayerFolder(_folder), new ApplicationLife());
-        using var services = new AnalyticsFile(new PlayerFolder(_folder), new Clock(), new AnalyticsFileSettings { IsOn = isFileOn });
+        using var preferences = new Preferences(_folder, new ApplicationLife());
+        using var services = new AnalyticsFile(_folder, new Clock(), new AnalyticsFileSettings { IsOn = isFileOn });
         var gameData = new GameStaticModel(new JsonSystem(), preferences);
         gameData.Resources["gems_2"] = new ResourceStaticModel { Premium = true };
         new AnalyticsController(
@@ -73,7 +73,7 @@ public sealed class AnalyticsTests : IDisposable
     /// <summary>What the player can read, without the times.</summary>
     private string Read()
     {
-        var file = Path.Combine(_folder, "analytics.jsonl");
+        var file = Path.Combine(_folder.Root, "analytics.jsonl");
         return !File.Exists(file) ? "" : string.Join(" | ", File.ReadLines(file).Select(line =>
         {
             var call = JObject.Parse(line);

@@ -18,15 +18,15 @@ namespace Gatehouse.Framework.Tests.Monetisation;
 /// <summary>What calls the player back. It is the first of January, eight o'clock.</summary>
 public sealed class NotificationTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
     private readonly ClientHost _client;
 
-    public NotificationTests() => _client = new ClientHost(new PlayerFolder(_folder));
+    public NotificationTests() => _client = new ClientHost(_folder);
 
     public void Dispose()
     {
         _client.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 
     [Theory]

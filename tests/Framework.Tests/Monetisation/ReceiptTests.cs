@@ -15,14 +15,14 @@ public sealed class ReceiptTests : IDisposable
 {
     private const int Start = 50;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("gatehouse-test-").FullName;
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
     private readonly ClientHost _client;
     private readonly string _receipt;
     private readonly string _signature;
 
     public ReceiptTests()
     {
-        _client = new ClientHost(new PlayerFolder(_folder));
+        _client = new ClientHost(_folder);
         _client.Login();
         var journal = _client.Get<StoreJournal>();
         _receipt = JsonConvert.SerializeObject(journal.Add("few_gems"));
@@ -34,7 +34,7 @@ public sealed class ReceiptTests : IDisposable
     public void Dispose()
     {
         _client.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 
     [Fact]

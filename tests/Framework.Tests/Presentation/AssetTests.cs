@@ -55,7 +55,7 @@ public sealed class AssetTests : IDisposable
         Announce(_bundle);
         _server.Files["/files/extras"] = _bundle;
         _client.Host.Scenes.Load("Bundles", _client.Host.Scenes.ContainerOf(null)).Roots[0].Get<TaskLoadBundles>()!.DoStart();
-        RunUntil(() => _client.Get<Preferences>().Has("table"));
+        _client.RunUntil(() => _client.Get<Preferences>().Has("table"));
 
         Assert.Equal(48, Assets.ProvideResourceByName<Sprite>("LAMP")!.Size.X);
         Assert.Equal((3, 2), Assets.ProvideResourceByName<Sprite>("photo", cleanType: CleanType.MANUAL)!.Size is var size ? ((int)size.X, (int)size.Y) : default);
@@ -119,14 +119,14 @@ public sealed class AssetTests : IDisposable
         Assert.Null(repositories.CreateNewBundleRepositoryWithConfig(config));
 
         repository.InitializeRepositoryTask().Then(() => Assert.Fail("It went wrong")).Run();
-        RunUntil(() => errors.Count > 0);
+        _client.RunUntil(() => errors.Count > 0);
         Assert.False(repository.Initialized);
         Assert.Empty(repository.GetAssetNames());
 
         _server.Files["/files/extras"] = _bundle;
         var isReady = false;
         repository.InitializeRepositoryTask().Then(() => isReady = true).Run();
-        RunUntil(() => isReady);
+        _client.RunUntil(() => isReady);
         Assert.True(repositories.Find("extras")!.Initialized);
         Assert.Equal("Table", Assert.Single(repository.GetResourcesWithComponent<Canvas>()).Name);
         Assert.Equal(["Lamp", "Photo"], repository.GetResourcesByType<Sprite>().Select(sprite => sprite.Name));
@@ -160,15 +160,6 @@ public sealed class AssetTests : IDisposable
         Hash = Convert.ToHexStringLower(MD5.HashData(file)),
         Crc = $"{Crc32.HashToUInt32(file)}",
     };
-
-    private void RunUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
-        () =>
-        {
-            // The game's time stands still, or its patience would end at once.
-            _client.Host.RunFrame(0);
-            return condition();
-        },
-        TimeSpan.FromSeconds(20)));
 
     /// <summary>Serves files on this machine. One that is null never comes.</summary>
     private sealed class FileServer : IDisposable

@@ -20,7 +20,7 @@ public sealed class GenericTutorialTests : IDisposable
             "Sell": {"do": [["LessonStep", {"tutorialStep": 3, "resumes": true}], ["SetTutorialProgress", {"progressLevel": 100000}], ["FinishGenericTutorial", {}]], "on": {}}}}]}
         """;
 
-    private readonly PlayerFolder _folder = new(Directory.CreateTempSubdirectory("gatehouse-player-").FullName);
+    private readonly PlayerFolder _folder = PlayerFolder.Passing();
     private readonly ClientHost _client;
     private readonly GenericTutorialController _tutorial;
     private int _finished;
@@ -49,7 +49,7 @@ public sealed class GenericTutorialTests : IDisposable
     {
         Assert.Empty(_client.Errors);
         _client.Dispose();
-        Directory.Delete(_folder.Root, true);
+        _folder.Dispose();
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Actions;
@@ -26,6 +27,9 @@ public sealed class StepAside : PeopleAction
 
     [Inject]
     private readonly ZonesSystem _zones = null!;
+
+    [Inject]
+    private readonly PrisonLevelsSystem _levels = null!;
 
     [Inject]
     private readonly Chance _chance = null!;
@@ -81,10 +85,11 @@ public sealed class StepAside : PeopleAction
         return true;
     }
 
-    /// <summary>Lists all places, also those in lines, and everybody who stands, as far as he may go.</summary>
+    /// <summary>Lists the way out, all places, also those in lines, and everybody who stands, as far as he may go.</summary>
     private void FindTaken(Vector3 from, PeopleController person)
     {
         _taken.Clear();
+        Add(_levels.LoadedPrisonLevel?.View?.ExitPoint?.WorldPosition);
         foreach (var zone in _zones.ZonesInScene)
         {
             foreach (var slot in zone.Slots.Slots)

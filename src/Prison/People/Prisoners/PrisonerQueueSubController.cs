@@ -6,7 +6,8 @@ namespace Gatehouse.Prison.People.Prisoners;
 /// <summary>Lets a prisoner stand in line, and tells his machine how he gets on.</summary>
 public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQueueEventsListener
 {
-    private const float LongestPause = 0.7f;
+    /// <summary>After that long the next one follows his neighbour.</summary>
+    private const float SecondsToFollow = 0.15f;
 
     /// <summary>Spreads numbers that follow each other.</summary>
     private const float GoldenRatio = 0.618f;
@@ -37,9 +38,9 @@ public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQ
     {
         if (worldPoint != _place)
         {
-            // Nobody in a line steps forward in the same moment as his neighbour.
-            (_isLate, _pause) = (true, _place is null ? 0f : LongestPause * (prisoner.Id * GoldenRatio % 1f));
-            _place = worldPoint;
+            // Nobody in a line steps forward before his neighbour has left him room, and no two lines move alike.
+            _pause = _place is null ? 0f : _isLate ? _pause : SecondsToFollow * (CountBefore() + (prisoner.Id * GoldenRatio % 1f));
+            (_isLate, _place) = (true, worldPoint);
         }
 
         prisoner.SendEvent("QUEUE_POSITION_UPDATED");
@@ -70,6 +71,17 @@ public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQ
         Queue?.Remove(this);
         Queue?.AdvanceQueue();
         Forget();
+    }
+
+    private int CountBefore()
+    {
+        var count = 0;
+        while (Queue?.ElementAt(count) is { } other && other != this)
+        {
+            count++;
+        }
+
+        return count;
     }
 
     private void Leave(string reason)

@@ -59,9 +59,15 @@ public sealed class PrisonUISystem : UISystem
     /// <summary>The menu of that name, if this scene has it.</summary>
     public PrisonMenu? FindMenu(string name) => _menus.FirstOrDefault(menu => menu.Object.Name == name);
 
-    /// <summary>Opens the menu of a zone, as a tap on it does, in place of the top one.</summary>
+    /// <summary>Opens the menu of a zone, as a tap on it does, in place of the top one. One that is for such zones turns to it.</summary>
     public async Task ShowZone(ZoneController zone)
     {
+        if (TopMostMenu is SideMenu menu && menu.IsFor(zone))
+        {
+            menu.TurnTo(zone);
+            return;
+        }
+
         if (TopMostMenu is { } top)
         {
             await HideMenu(top).Completion(this);

@@ -43,7 +43,7 @@ public class SideMenu : PrisonMenu
     /// <summary>Whether the menu has something to tell about a zone.</summary>
     public virtual bool IsFor(ZoneController zone) => false;
 
-    protected virtual void TurnTo(ZoneController zone) => Zone = zone;
+    public virtual void TurnTo(ZoneController zone) => Zone = zone;
 
     protected void Focus(Vector3 place, float zoom)
     {
@@ -68,10 +68,6 @@ public class SideMenu : PrisonMenu
         if (zone is null || zone == Zone)
         {
             HideMenu();
-        }
-        else if (IsFor(zone))
-        {
-            TurnTo(zone);
         }
         else
         {

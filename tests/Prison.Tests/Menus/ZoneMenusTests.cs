@@ -1,8 +1,10 @@
 using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.Money;
@@ -90,6 +92,16 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Press(Key.Escape);
         _game.Host.Run(1);
         Assert.Equal(0, Vector3.Distance(focus, camera.Focus), 0.05f);
+        Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
+
+        Open("P00_CELL_02");
+        _game.Host.Run(1);
+        _game.Click("EnergyAddButton");
+        _game.Host.Run(1);
+        Assert.Equal("Power station", _game.Read("TitleLabel"));
+        _game.Get<PrisonUISystem>().ShowZone(Zones.Find("P00_CELL_05")!).Forget();
+        _game.Host.Run(1);
+        Assert.True(_game.Get<BuildMenu>().IsVisible);
         Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
     }
 

@@ -101,22 +101,7 @@ public sealed class BuildMenu : SideMenu
         }
     }
 
-    protected override void InitializeInternal()
-    {
-        base.InitializeInternal();
-        _buyButton.Clicked += () => Zone!.Build.TryBuyLevel();
-        _finishButton.Clicked += () =>
-        {
-            if (Zone!.Build.TryFinishWithGems())
-            {
-                HideMenu();
-            }
-        };
-    }
-
-    protected override void PreShow() => TurnTo(Zone!);
-
-    protected override void TurnTo(ZoneController zone)
+    public override void TurnTo(ZoneController zone)
     {
         Zone = zone;
         var kind = zone.Model.Template;
@@ -131,6 +116,21 @@ public sealed class BuildMenu : SideMenu
         Refresh();
         Focus(zone.View!.Object.WorldPosition, Camera.ZoomFactor);
     }
+
+    protected override void InitializeInternal()
+    {
+        base.InitializeInternal();
+        _buyButton.Clicked += () => Zone!.Build.TryBuyLevel();
+        _finishButton.Clicked += () =>
+        {
+            if (Zone!.Build.TryFinishWithGems())
+            {
+                HideMenu();
+            }
+        };
+    }
+
+    protected override void PreShow() => TurnTo(Zone!);
 
     protected override void TickInternal(float deltaTime)
     {

@@ -113,6 +113,24 @@ public sealed class ZoneMenu : SideMenu
         }
     }
 
+    /// <summary>Begins with the first empty place: nothing else there is worth as much.</summary>
+    public override void TurnTo(ZoneController zone)
+    {
+        Zone = zone;
+        var kind = zone.Model.Template;
+        _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
+        _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
+        _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
+        _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
+        _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
+        _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
+        var pieces = zone.Hierarchy.Children;
+        var piece = (Ui.IsTutorialRunning ? null : pieces.FirstOrDefault(static piece => !piece.IsBuilt && !piece.Build.IsBuilding)) ?? pieces[0];
+        _childrenWidget.SetData(zone, piece);
+        Choose(piece);
+        RefreshRoom(zone);
+    }
+
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
@@ -160,6 +178,7 @@ public sealed class ZoneMenu : SideMenu
             Camera.UnlockCamera();
             Camera.Center = new Vector2(0.5f);
             Camera.MoveCamera(Zone == _before.Zone ? _before.Focus : PlaceOf(Zone), _before.ZoomFactor, UIAnimations.Duration);
+            Camera.SetZoomAnimated(_before.ZoomFactor, UIAnimations.Duration);
             Zone = null;
             _mainMenu.SetBottomButtonsVisible(true);
             _signs.AreShown = true;
@@ -186,24 +205,6 @@ public sealed class ZoneMenu : SideMenu
     }
 
     private static CellController? AsBuiltCell(ZoneController? zone) => zone is CellController { IsBuilt: true } cell ? cell : null;
-
-    /// <summary>Begins with the first empty place: nothing else there is worth as much.</summary>
-    protected override void TurnTo(ZoneController zone)
-    {
-        Zone = zone;
-        var kind = zone.Model.Template;
-        _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
-        _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
-        _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
-        _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
-        _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
-        _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
-        var pieces = zone.Hierarchy.Children;
-        var piece = (Ui.IsTutorialRunning ? null : pieces.FirstOrDefault(static piece => !piece.IsBuilt && !piece.Build.IsBuilding)) ?? pieces[0];
-        _childrenWidget.SetData(zone, piece);
-        Choose(piece);
-        RefreshRoom(zone);
-    }
 
     protected override void OnTapped(Vector2 screen)
     {

@@ -49,17 +49,28 @@ internal sealed class Skeleton
         for (var i = 0; i < Count; i++)
         {
             var part = _body.Parts[i];
-            var (turn, move) = (Quaternion.Identity, Vector3.Zero);
+            var (turn, move, size) = (Quaternion.Identity, Vector3.Zero, Vector3.One);
             foreach (var track in clip.Tracks)
             {
                 if (track.Part == part.Name || (i == 0 && track.Part == "."))
                 {
                     var value = track.At(time, clip);
-                    (turn, move) = track.Kind == TrackKind.Turn ? (Angles.ToRotation(value), move) : (turn, value);
+                    switch (track.Kind)
+                    {
+                        case TrackKind.Turn:
+                            turn = Angles.ToRotation(value);
+                            break;
+                        case TrackKind.Move:
+                            move = value;
+                            break;
+                        case TrackKind.Size:
+                            size = value;
+                            break;
+                    }
                 }
             }
 
-            places[i] = Matrix4x4.CreateFromQuaternion(part.Turn * turn) * Matrix4x4.CreateTranslation(part.Pivot + move);
+            places[i] = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(part.Turn * turn) * Matrix4x4.CreateTranslation(part.Pivot + move);
             if (i > 0)
             {
                 places[i] *= places[part.Parent];

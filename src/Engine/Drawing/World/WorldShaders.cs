@@ -151,7 +151,7 @@ internal static class WorldShaders
         {
             mat3x4 at = limb();
             vec3 point = placed(at);
-            vec3 normal = turned(vec4(direction.xyz / 127.0, 0.0) * at);
+            vec3 normal = normalize(turned(vec4(direction.xyz, 0.0) * at));
             see(point);
             float facing = max(dot(normal, sunDirection), 0.0);
             vec4 reached = floorLightAt(point.xz - sunDirection.xz * ((point.y - place.y) / sunDirection.y));

@@ -109,6 +109,7 @@ public sealed class AnimationTests : IDisposable
             clip sit 1
               armL bend 1 2 3
               armR like armL
+              all as in sit
             when tired play sleep
             """);
 
@@ -117,7 +118,8 @@ public sealed class AnimationTests : IDisposable
             line => Assert.Equal("animations/Test.txt:1: a clip has no \"lop\". Did you mean \"loop\"?", line),
             line => Assert.Contains(":3: a part can't \"bend\"", line),
             line => Assert.Contains(":4: \"armL\" doesn't move above", line),
-            line => Assert.Contains(":5: there is no clip \"sleep\"", line));
+            line => Assert.Contains(":5: no clip \"sit\" stands above this one", line),
+            line => Assert.Contains(":6: there is no clip \"sleep\"", line));
     }
 
     [Fact]

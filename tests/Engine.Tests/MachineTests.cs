@@ -188,7 +188,8 @@ public sealed class MachineTests : IDisposable
                 "Start": {"do": [["Sai", {}]], "on": {"FINISHED": "Ask"}},
                 "Ask": {"do": [["Timeout", {"secnds": 1}]], "on": {"FINISHED": "Start", "TIMEUOT": "Start"}},
                 "Choose": {"do": [["RandomEvent", {"weights": {"YES": 1, "NO": 1}}]], "on": {"YES": "Start", "NOO": "Start"}},
-                "Talk": {"do": [["Say", {"text": "$wrd", "event": "HELO"}], ["Wait", {"seconds": "long"}]], "onn": {}}}}]}
+                "Talk": {"do": [["Say", {"text": "$wrd", "event": "HELO"}], ["Wait", {"seconds": "long"}]], "onn": {}},
+                "Rest": 1, "Eat": {"on": {"FINISHED": [7]}}}}]}
             """);
         _test.Host.Container.Inject(this);
         Library!.Find("Wrong.Mein");
@@ -203,6 +204,8 @@ public sealed class MachineTests : IDisposable
             "Wrong.json:8: there is no \"onn\" here",
             "Wrong.json:8: Wrong.Main has no variable \"wrd\"",
             "Wrong.json:8: \"long\" can't be read as a number",
+            "Wrong.json:9: an object in braces is expected here, not Integer",
+            "Wrong.json:9: there is no state \"[",
             "Wrong.json:2: there is no state \"Strt\". Did you mean \"Start\"?",
             "Wrong.json:6: \"Ask\" waits for FINISHED, but Timeout never finishes",
             "Wrong.json:7: \"Choose\" does not wait for \"NO\", which RandomEvent sends. Did you mean \"NOO\"?",

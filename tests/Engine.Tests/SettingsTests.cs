@@ -17,17 +17,20 @@ public sealed class SettingsTests : IDisposable
             {"Oven": {
               "heat": "much",
               "haet": 5,
-              "racks": 3}}
+              "racks": 3},
+             "Stove": "hot"}
             """);
         var settings = _test.Host.Container.Resolve<SettingsFile>();
 
         Assert.Equal(new Oven { Racks = 3 }, settings.Read<Oven>("Oven"));
         Assert.Equal(new Oven(), settings.Read<Oven>("Ovne"));
+        Assert.Equal(new Oven(), settings.Read<Oven>("Stove"));
         Assert.Collection(
             _test.Errors,
             line => Assert.Contains("'Oven.heat', line 2", line),
             line => Assert.Contains("Could not find member 'haet'", line),
-            line => Assert.EndsWith("Did you mean \"Oven\"?", line));
+            line => Assert.EndsWith("Did you mean \"Oven\"?", line),
+            line => Assert.Contains("'Stove', line 5", line));
     }
 
     private sealed record Oven

@@ -41,7 +41,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         var read = new List<Action>();
         foreach (var machine in AsObjects(node["machines"]))
         {
-            var definition = new MachineDefinition(Text(machine, "machine"), (string?)machine["tag"] ?? "", file);
+            var definition = new MachineDefinition(Text(machine, "machine"), machine["tag"]?.ToString() ?? "", file);
             file.List.Add(definition);
             read.Add(() => Read(machine, definition));
         }
@@ -58,7 +58,15 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
 
     private static IEnumerable<JObject> AsObjects(JToken? list) => (list as JArray)?.OfType<JObject>() ?? [];
 
-    private static JObject AsObject(JToken? value) => value as JObject ?? [];
+    private JObject AsObject(JToken? value)
+    {
+        if (value is not (null or JObject or { Type: JTokenType.Null }))
+        {
+            report.Mistake(value, $"an object in braces is expected here, not {value.Type}");
+        }
+
+        return value as JObject ?? [];
+    }
 
     private void Read(JObject node, MachineDefinition machine)
     {
@@ -70,7 +78,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         machine.General = ReadTransitions(node["any"], states);
         foreach (var state in machine.States)
         {
-            state.Transitions = ReadTransitions(nodes[state.Name]?["on"], states);
+            state.Transitions = ReadTransitions((nodes[state.Name] as JObject)?["on"], states);
         }
 
         var start = Text(node, "start");
@@ -80,7 +88,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
 
     private VariableDefinition? ReadVariable(JProperty variable)
     {
-        var typeName = (string?)(variable.Value is JObject full ? full["type"] : variable.Value) ?? "";
+        var typeName = (variable.Value is JObject full ? full["type"] : variable.Value)?.ToString() ?? "";
         if (!MachineVariable.Types.TryGetValue(typeName, out var type))
         {
             report.Mistake(variable.Value, $"there is no type \"{typeName}\" of variables." + Suggest.For(typeName, MachineVariable.Types.Keys));
@@ -203,7 +211,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         foreach (var (name, value) in AsObject(node))
         {
             Awaited.Add((name, value!));
-            if (FindState((string?)value ?? "", value!, states) is { } target)
+            if (FindState(value!.ToString(), value, states) is { } target)
             {
                 transitions.Add(new Transition(string.Intern(name), target));
             }

@@ -29,8 +29,17 @@ public sealed class SettingsFile(ContentFolder content)
             return record;
         }
 
-        using var reader = values.CreateReader();
-        _serializer.Populate(reader, record);
+        try
+        {
+            using var reader = values.CreateReader();
+            _serializer.Populate(reader, record);
+        }
+        catch (JsonSerializationException mistake)
+        {
+            // The whole record is something else.
+            Log.Error($"{FileName}: {mistake.Message}");
+        }
+
         return record;
     }
 

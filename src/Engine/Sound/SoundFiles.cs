@@ -16,6 +16,7 @@ public sealed class SoundFiles(ContentFolder content)
     {
         Converters = ValueConverters.All,
         MissingMemberHandling = MissingMemberHandling.Error,
+        NullValueHandling = NullValueHandling.Ignore,
     });
 
     public IEnumerable<string> Effects => content.Names(EffectsFolder, Ending);
@@ -43,7 +44,7 @@ public sealed class SoundFiles(ContentFolder content)
         {
             Log.Error(error.Message);
         }
-        catch (FormatException error)
+        catch (Exception error)
         {
             Log.Error($"{file}: {error.Message}");
         }

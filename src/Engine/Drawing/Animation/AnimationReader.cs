@@ -117,7 +117,7 @@ internal sealed class AnimationReader(string name, LoadReport report)
         if (_line.Take("as"))
         {
             _line.Expect("in");
-            CopyClip(clip, part, ClipName());
+            CopyClip(clip, part, _line.Word());
             return;
         }
 
@@ -183,12 +183,14 @@ internal sealed class AnimationReader(string name, LoadReport report)
     private void CopyClip(Clip clip, string part, string from)
     {
         _line.End();
-        if (_set.Clips.TryGetValue(from, out var source))
+        if (!_set.Clips.TryGetValue(from, out var source) || source == clip)
         {
-            foreach (var track in source.Tracks.Where(track => part == "all" || track.Part == part))
-            {
-                Put(clip, track);
-            }
+            throw new FormatException($"no clip \"{from}\" stands above this one." + Suggest.For(from, _set.Clips.Keys.Where(name => name != clip.Name)));
+        }
+
+        foreach (var track in source.Tracks.Where(track => part == "all" || track.Part == part))
+        {
+            Put(clip, track);
         }
     }
 }

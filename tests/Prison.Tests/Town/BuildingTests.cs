@@ -77,6 +77,8 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(ErrorCodes.None, Fill("wood"));
         Assert.Equal((1000, 195), (_town.Amount("wood"), _town.Amount("gems")));
         Assert.Equal(ErrorCodes.UserFillAlreadyMax, Fill("wood"));
+        Assert.Equal(ErrorCodes.UserUnknownResource, _town.Wait(
+            _town.Get<CallUserController>().ConvertResource(ResourcesWarehouse.None, 5, _town.Get<WebCallJsonEngine>())).ErrorCode);
 
         int Fill(string resource) =>
             _town.Wait(_town.Get<CallUserController>().FillWarehouse(resource, _town.Get<WebCallJsonEngine>())).ErrorCode;

@@ -13,13 +13,13 @@ internal sealed class ExchangeCommands(ServerRecords records, GameDataFile gameD
 
     private JObject Convert(ServerRequest request)
     {
-        var (account, resource, amount, premium) = (request.Account, request.Text("resource"), request.Number("amount"), gameData.Prices.GetPremiumId());
-        var price = gameData.Prices.CalculateConversionToPremium(resource, amount);
-        if (amount <= 0 || price < 0 || resource == premium)
+        var (account, resource, amount, premium) = (request.Account, ReadResource(request), request.Number("amount"), gameData.Prices.GetPremiumId());
+        if (amount <= 0)
         {
             throw ServerRequest.Bad();
         }
 
+        var price = gameData.Prices.CalculateConversionToPremium(resource, amount);
         if (account.Resources.GetValueOrDefault(premium) <= price)
         {
             throw new RefusalException(ErrorCodes.UserFillWarehouseInsufficientPremium);
@@ -32,12 +32,7 @@ internal sealed class ExchangeCommands(ServerRecords records, GameDataFile gameD
 
     private JObject Fill(ServerRequest request)
     {
-        var (account, resource, prices) = (request.Account, request.Text("resource"), gameData.Prices);
-        if (!prices.Definitions.ContainsKey(resource) || resource == prices.GetPremiumId())
-        {
-            throw new RefusalException(ErrorCodes.UserUnknownResource);
-        }
-
+        var (account, resource, prices) = (request.Account, ReadResource(request), gameData.Prices);
         var share = request.Has("percentage") ? Math.Clamp(request.Fraction("percentage"), 0, Full) : Full;
         var amount = (int)(gameData.RoomFor(account, resource) * (share / Full));
         if (amount == 0)
@@ -49,5 +44,13 @@ internal sealed class ExchangeCommands(ServerRecords records, GameDataFile gameD
             .Receive(resource, amount);
         records.Keep(account);
         return ServerReply.Changes(account);
+    }
+
+    private string ReadResource(ServerRequest request)
+    {
+        var (resource, prices) = (request.Text("resource"), gameData.Prices);
+        return prices.Definitions.ContainsKey(resource) && resource != prices.GetPremiumId()
+            ? resource
+            : throw new RefusalException(ErrorCodes.UserUnknownResource);
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Benchmarks;
 
@@ -16,13 +17,14 @@ public sealed class StartMeasurement : Measurement
 
     public override IEnumerable<Figure> Measure()
     {
-        yield return Figure.AtMost("start.picture.ms", Milliseconds(ShowOnePicture), 1000);
-        yield return Figure.AtMost("start.prison.ms", Milliseconds(ShowPrison) - SplashMilliseconds, 2500);
+        using var player = PlayerFolder.Passing();
+        yield return Figure.AtMost("start.picture.ms", Milliseconds(() => ShowOnePicture(player)), 1000);
+        yield return Figure.AtMost("start.prison.ms", Milliseconds(() => ShowPrison(player)) - SplashMilliseconds, 2500);
     }
 
-    private static void ShowPrison()
+    private static void ShowPrison(PlayerFolder player)
     {
-        using var game = Start();
+        using var game = Start(player);
         while (game.StandardOutput.ReadLine() is { } line)
         {
             if (line.Contains(PrisonIsSeen, StringComparison.Ordinal))
@@ -36,9 +38,9 @@ public sealed class StartMeasurement : Measurement
         throw new InvalidOperationException("The game ended before the prison could be seen");
     }
 
-    private static void ShowOnePicture()
+    private static void ShowOnePicture(PlayerFolder player)
     {
-        using var game = Start("--frames", "1");
+        using var game = Start(player, "--frames", "1");
         game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         if (game.ExitCode != 0)
@@ -47,6 +49,10 @@ public sealed class StartMeasurement : Measurement
         }
     }
 
-    private static Process Start(params string[] options) => Process.Start(
-        new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gatehouse.dll"), .. options]) { RedirectStandardOutput = true })!;
+    private static Process Start(PlayerFolder player, params string[] options) => Process.Start(
+        new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gatehouse.dll"), .. options])
+        {
+            RedirectStandardOutput = true,
+            Environment = { [PlayerFolder.Variable] = player.Root },
+        })!;
 }

@@ -12,6 +12,9 @@ const string StartScene = "Boot";
 const int FramesBeforePicture = 60;
 const int MostSecondsToEnd = 5;
 
+// Hardly anything that is made at the start is garbage soon: to look for it would keep the player waiting.
+const long BytesBeforeCollection = 100 << 20;
+
 Options options;
 try
 {
@@ -67,6 +70,7 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+    GC.TryStartNoGCRegion(BytesBeforeCollection);
     using Host host = options.Headless
         ? new HeadlessHost(clock, content, Libraries.All, modules)
         : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);

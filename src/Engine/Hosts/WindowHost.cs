@@ -4,8 +4,10 @@ using System.Reflection;
 using Autofac;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Interface.Painting;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Waiting;
@@ -84,7 +86,8 @@ public sealed class WindowHost : Host
         if (!_readsAhead)
         {
             _readsAhead = true;
-            Task.Run(Container.Resolve<ModelLibrary>().ReadAhead).Forget();
+            Task.Run(Container.Resolve<MachineLibrary>().ReadAhead).Forget();
+            Task.Run(() => ModelPainter.ReadAhead(Container.Resolve<ModelLibrary>())).Forget();
             Task.Run(Container.Resolve<SpritePictures>().ReadAhead).Forget();
         }
     }

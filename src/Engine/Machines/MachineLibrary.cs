@@ -19,6 +19,9 @@ public sealed class MachineLibrary
     /// <summary>What is wrong in the files, each with its place.</summary>
     public IEnumerable<string> Mistakes => _files.Value.Mistakes;
 
+    /// <summary>Reads all machines, so that nobody waits for them later. Any thread may do that.</summary>
+    public void ReadAhead() => _ = _files.Value;
+
     /// <summary>The machine of a name such as "Prisoner.Main", or the main one of a file such as "prisoner.json".</summary>
     public MachineDefinition? Find(string name)
     {

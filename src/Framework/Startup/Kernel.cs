@@ -189,7 +189,7 @@ public sealed class Kernel : Component
                 await oldController.ExitAndWait(run);
             }
 
-            GC.Collect();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
             if (!_scenes.IsLoaded(newScene.SceneName))
             {
                 await Load(newScene, progress, run, built);

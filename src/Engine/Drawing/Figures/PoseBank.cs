@@ -29,17 +29,17 @@ internal sealed class PoseBank : IDisposable
 
         _width = skeleton.Count * VectorsPerLimb;
         _vectors = new Vector4[_width * count];
-        var moves = new Matrix4x4[skeleton.Count];
-        Array.Fill(moves, Matrix4x4.Identity);
-        Write(moves, _vectors);
-        foreach (var (clip, (first, rows)) in _rows)
+        Write(Enumerable.Repeat(Matrix4x4.Identity, skeleton.Count).ToArray(), _vectors);
+        Parallel.ForEach(_rows, clip =>
         {
+            var moves = new Matrix4x4[skeleton.Count];
+            var (first, rows) = clip.Value;
             for (var row = 0; row < rows; row++)
             {
-                skeleton.Pose(clip, clip.Seconds * row / RowsIn(clip, rows), moves);
+                skeleton.Pose(clip.Key, clip.Key.Seconds * row / RowsIn(clip.Key, rows), moves);
                 Write(moves, _vectors.AsSpan((first + row) * _width));
             }
-        }
+        });
 
         Texture = Load(_vectors, _width, count);
     }

@@ -28,15 +28,6 @@ public sealed class ModelLibrary : TextLibrary<ModelData>
 
     public override IEnumerable<string> Names => base.Names.Where(name => name != ColorFile);
 
-    /// <summary>Reads all models, so that nobody waits for one later. Any thread may do that.</summary>
-    public void ReadAhead()
-    {
-        foreach (var name in Names)
-        {
-            Find(name);
-        }
-    }
-
     /// <summary>Reads a model that is there with other colours in place of some of its own.</summary>
     public ModelData Repaint(string name, IReadOnlyDictionary<string, Color> repainted) =>
         Read(name, LinesOf(name)!, new LoadReport(""), repainted);

@@ -31,6 +31,15 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     /// <summary>The box around all that stands still.</summary>
     internal Box Bounds { get; private set; }
 
+    /// <summary>Reads all models and makes them ready to be placed, so that nobody waits for one later. Any thread may do that.</summary>
+    public static void ReadAhead(ModelLibrary library)
+    {
+        foreach (var part in library.Names.Select(library.Find).Where(model => model is { Figure: null }).SelectMany(model => model!.Parts))
+        {
+            PartMesh.Of(part);
+        }
+    }
+
     internal void Add(Model model)
     {
         if (model.Data?.Figure is not null)

@@ -9,9 +9,6 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
 {
     private const string EffectPrefabs = "/Fx/";
 
-    // They need a whole game around them.
-    private static readonly string[] GameScenes = ["game/", "levels/", "examples/town/"];
-
     /// <param name="gallery">The scene that shows all this, and not itself.</param>
     public IReadOnlyList<GalleryItem> Find(string gallery) =>
     [
@@ -30,5 +27,9 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
         content.Names(folder, ending).Select(name => new GalleryItem(shelf, name));
 
     private IEnumerable<GalleryItem> Scenes(string gallery) =>
-        FilesOn(Shelf.Scenes, "scenes", ".json").Where(scene => scene.Title != gallery && !GameScenes.Any(scene.Name.StartsWith));
+        FilesOn(Shelf.Scenes, "scenes", ".json").Where(scene => scene.Title != gallery && !NeedsGame(scene));
+
+    /// <summary>A game's scenes need the rest of it around them. Each folder below the examples is a game of its own.</summary>
+    private static bool NeedsGame(GalleryItem scene) =>
+        scene.Folder is "game" or "levels" || scene.Folder.StartsWith("examples/", StringComparison.Ordinal);
 }

@@ -83,8 +83,8 @@ public sealed class GameDataTests
     public void Only_cells_hold_inmates_and_only_they_and_their_furniture_earn()
     {
         ZoneType[] inCells = [ZoneType.Cell, ZoneType.Bed, ZoneType.Toilet, ZoneType.Bookshelf, ZoneType.Lamp];
-        Assert.All(_data.Zones.Values, zone => Assert.Equal(zone.ZoneType == ZoneType.Cell, zone.Capacity > 0));
-        Assert.All(_data.Zones.Values, zone => Assert.Equal(inCells.Contains(zone.ZoneType), zone.MoneyReward.At(zone.MaxLevel) > 0));
+        Assert.Empty(_data.Zones.Values.Where(zone => (zone.ZoneType == ZoneType.Cell) != (zone.Capacity > 0)).Select(zone => zone.Id));
+        Assert.Empty(_data.Zones.Values.Where(zone => inCells.Contains(zone.ZoneType) != (zone.MoneyReward.At(zone.MaxLevel) > 0)).Select(zone => zone.Id));
     }
 
     [Theory]

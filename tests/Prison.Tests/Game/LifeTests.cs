@@ -70,11 +70,11 @@ public sealed class LifeTests : IDisposable
         hours = before == $"{state} at {position}" ? hours + HoursBetweenLooks : 0;
         _states[person.Id] = ($"{state} at {position}", hours);
 
-        // Staff rests until there is work.
+        // Staff rests until there is work: in the state "Rest" of a machine that is called "Idle".
         var limit = person is WorkerController && state.EndsWith("Idle.Rest", StringComparison.Ordinal) ? float.MaxValue
             : LongStates.Any(state.EndsWith) ? LongestHours
             : UsualHours;
-        Assert.True(hours < limit, $"{state} at {position} since {hours} hours, at {_game.Get<TimeService>().GameTime}");
+        Assert.True(hours < limit, $"{state} at {position} since {hours} hours, at {_game.Get<TimeService>().GameTime}. Only staff in \"Idle.Rest\" may be.");
     }
 
     private static string Describe(PeopleController person)

@@ -27,11 +27,12 @@ public sealed class ListsTests
         game.Click("StatsButton");
         AssertAddsUp();
 
-        game.Get<WorkersSystem>().Fire(PeopleType.Guard);
-        var prisoners = game.Get<PrisonersSystem>();
+        var (workers, prisoners) = (game.Get<WorkersSystem>(), game.Get<PrisonersSystem>());
+        var (staff, inmates) = (workers.GetAllWorkersHiredCount(), prisoners.Prisoners.Count);
+        workers.Fire(PeopleType.Guard);
         prisoners.Remove(prisoners.Prisoners[0]);
         AssertAddsUp();
-        Assert.Equal(("35/36", "23/24"), (game.Read("CellPrisoners"), game.Read("EmployeesCount")));
+        Assert.Equal(($"{inmates - 1}/{inmates}", $"{staff - 1}/{staff}"), (game.Read("CellPrisoners"), game.Read("EmployeesCount")));
 
         ZoneType[] others = [ZoneType.BuilderRoom, ZoneType.Generator, ZoneType.PumpingStation];
         var left = others.SelectMany(game.Get<ZonesSystem>().FindByZoneType).Where(static zone => zone.GroupType == ZoneGroupType.Container).Sum(static room => room.Stats.TotalEnergyCost);

@@ -22,7 +22,7 @@ public sealed class TweensExample : Component
     private readonly SceneObject _cards = null!;
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     protected override void OnStart()
     {
@@ -68,7 +68,7 @@ public sealed class TweensExample : Component
 
     private SceneObject Copy(SceneObject template, SceneObject parent)
     {
-        var copy = Scenes.Instantiate(template, parent);
+        var copy = _scenes.Instantiate(template, parent);
         copy.Active = true;
         return copy;
     }

@@ -16,28 +16,28 @@ public sealed class ClipShow : Component, IUpdated
     private float _time;
 
     [Field]
-    public string Look { get; set; } = "";
+    private readonly string _look = "";
 
     [Field]
-    public int Columns { get; set; } = 9;
+    private readonly int _columns = 9;
 
     /// <summary>Seconds after which all clips start from the beginning.</summary>
     [Field]
-    public float Round { get; set; } = 8f;
+    private readonly float _round = 8f;
 
     [Inject]
-    private ModelLibrary Library { get; set; } = null!;
+    private readonly ModelLibrary _library = null!;
 
     [Inject]
-    private Animations Animations { get; set; } = null!;
+    private readonly Animations _animations = null!;
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     public void Update(float seconds)
     {
         _time += seconds;
-        if (_time >= Round)
+        if (_time >= _round)
         {
             _time = 0;
             PlayAll();
@@ -46,14 +46,14 @@ public sealed class ClipShow : Component, IUpdated
 
     protected override void OnStart()
     {
-        var clips = Library.Find(Look)?.Figure is { } figure ? Animations.Find(figure.Animations)?.Clips.Keys.ToArray() ?? [] : [];
+        var clips = _library.Find(_look)?.Figure is { } figure ? _animations.Find(figure.Animations)?.Clips.Keys.ToArray() ?? [] : [];
         for (var i = 0; i < clips.Length; i++)
         {
-            var place = new Vector3((i % Columns) - ((Columns - 1) / 2f), 0, -(i / Columns)) * Distance;
+            var place = new Vector3((i % _columns) - ((_columns - 1) / 2f), 0, -(i / _columns)) * Distance;
             var shown = new SceneObject(clips[i]) { Position = place, Rotation = Angles.ToRotation(new Vector3(0, 160, 0)) };
-            shown.Add<Model>().Name = Look;
+            shown.Add<Model>().Name = _look;
             _shown.Add((shown.Add<Animator>(), clips[i]));
-            SceneService.Inject(shown, Scenes.ContainerOf(Object.Scene));
+            SceneService.Inject(shown, _scenes.ContainerOf(Object.Scene));
             shown.SetParent(Object, keepWorldPlace: false);
         }
 

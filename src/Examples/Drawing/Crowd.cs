@@ -13,37 +13,37 @@ public sealed class Crowd : Component
     private readonly Random _random = new(1);
 
     [Field]
-    public int People { get; set; } = 300;
+    private readonly int _people = 300;
 
     [Field]
-    public int Objects { get; set; } = 600;
+    private readonly int _objects = 600;
 
     /// <summary>Metres from side to side.</summary>
     [Field]
-    public float Size { get; set; } = 50;
+    private readonly float _size = 50;
 
     [Field]
-    public string[] Furniture { get; set; } = [];
+    private readonly string[] _furniture = [];
 
     [Field]
-    public string[] Looks { get; set; } = [];
+    private readonly string[] _looks = [];
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     protected override void OnCreate()
     {
-        var columns = (int)MathF.Ceiling(MathF.Sqrt(Objects));
-        for (var i = 0; i < Objects; i++)
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(_objects));
+        for (var i = 0; i < _objects; i++)
         {
-            var place = new Vector3((i % columns) + 0.5f, 0, (i / columns) + 0.5f) * (Size / columns);
-            Put(Furniture[i % Furniture.Length], place, 90 * _random.Next(4));
+            var place = new Vector3((i % columns) + 0.5f, 0, (i / columns) + 0.5f) * (_size / columns);
+            Put(_furniture[i % _furniture.Length], place, 90 * _random.Next(4));
         }
 
-        for (var i = 0; i < People; i++)
+        for (var i = 0; i < _people; i++)
         {
             var (from, to) = (Somewhere(), Somewhere());
-            var walker = Put(Looks[i % Looks.Length], from, 0);
+            var walker = Put(_looks[i % _looks.Length], from, 0);
             walker.Add<Animator>();
             var stroll = walker.Add<Stroll>();
             (stroll.Points, stroll.Speed, stroll.Delay) = ([to], 2.5f, _random.NextSingle());
@@ -51,12 +51,12 @@ public sealed class Crowd : Component
 
         foreach (var child in Object.Children.ToArray())
         {
-            SceneService.Inject(child, Scenes.ContainerOf(Object.Scene));
+            SceneService.Inject(child, _scenes.ContainerOf(Object.Scene));
             child.Active = true;
         }
     }
 
-    private Vector3 Somewhere() => new(_random.NextSingle() * Size, 0, _random.NextSingle() * Size);
+    private Vector3 Somewhere() => new(_random.NextSingle() * _size, 0, _random.NextSingle() * _size);
 
     private SceneObject Put(string model, Vector3 place, float turn)
     {

@@ -13,26 +13,26 @@ public sealed class EffectShow : Component
     private const float Round = 3f;
 
     [Inject]
-    private EffectLibrary Library { get; set; } = null!;
+    private readonly EffectLibrary _library = null!;
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     [Inject]
-    private Waits Waits { get; set; } = null!;
+    private readonly Waits _waits = null!;
 
     protected override void OnStart() => Play().Forget();
 
     private async Task Play()
     {
-        var names = Library.Names.ToArray();
+        var names = _library.Names.ToArray();
         var columns = (names.Length + 1) / 2;
         var shown = names.Select((name, i) =>
         {
             var place = new Vector3((i % columns) - ((columns - 1) / 2f), 0, i < columns ? 0.5f : -0.5f);
             var stand = new SceneObject(name) { Position = (place * Distance) + Vector3.UnitY, Active = false };
             stand.Add<Effect>().Name = name;
-            SceneService.Inject(stand, Scenes.ContainerOf(Object.Scene));
+            SceneService.Inject(stand, _scenes.ContainerOf(Object.Scene));
             stand.SetParent(Object, keepWorldPlace: false);
             return stand;
         }).ToArray();
@@ -44,7 +44,7 @@ public sealed class EffectShow : Component
                 stand.Active = true;
             }
 
-            await Waits.Seconds(Round, this);
+            await _waits.Seconds(Round, this);
         }
     }
 }

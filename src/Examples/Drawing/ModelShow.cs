@@ -20,34 +20,34 @@ public sealed class ModelShow : Component, IUpdated
 
     /// <summary>Shows the models whose names begin so. The environment variable MODEL wins over it.</summary>
     [Field]
-    public string Models { get; set; } = "";
+    private readonly string _models = "";
 
     [Field]
-    public Camera? Camera { get; set; }
+    private readonly Camera? _camera = null;
 
     /// <summary>Degrees a second.</summary>
     [Field]
-    public float Speed { get; set; } = 20f;
+    private readonly float _speed = 20f;
 
     [Inject]
-    private ModelLibrary Library { get; set; } = null!;
+    private readonly ModelLibrary _library = null!;
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     public void Update(float seconds)
     {
         foreach (var stand in _stands)
         {
-            stand.Rotation *= Angles.ToRotation(new Vector3(0, Speed * seconds, 0));
+            stand.Rotation *= Angles.ToRotation(new Vector3(0, _speed * seconds, 0));
         }
     }
 
     protected override void OnStart()
     {
-        var wanted = Environment.GetEnvironmentVariable(Choice) ?? Models;
-        var found = Library.Names.Where(name => name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)).ToArray();
-        var shown = found.Select(name => Library.Find(name)!).ToArray();
+        var wanted = Environment.GetEnvironmentVariable(Choice) ?? _models;
+        var found = _library.Names.Where(name => name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)).ToArray();
+        var shown = found.Select(name => _library.Find(name)!).ToArray();
         if (shown.Length == 0)
         {
             return;
@@ -77,7 +77,7 @@ public sealed class ModelShow : Component, IUpdated
     {
         var stand = new SceneObject(model.Name) { Position = place };
         stand.Add<Model>().Name = model.Name;
-        SceneService.Inject(stand, Scenes.ContainerOf(Object.Scene));
+        SceneService.Inject(stand, _scenes.ContainerOf(Object.Scene));
         stand.SetParent(Object);
         if (model.Figure is not null)
         {
@@ -91,12 +91,12 @@ public sealed class ModelShow : Component, IUpdated
 
     private void Look(Vector3 middle, float height)
     {
-        if (Camera is not null)
+        if (_camera is not null)
         {
-            var distance = height / 2 / MathF.Tan(Camera.FieldOfView * MathF.PI / 360f);
-            Camera.Object.WorldPosition = middle - (Camera.Object.Forward * distance);
-            Camera.Far = distance * 3;
-            Camera.Near = distance / 20;
+            var distance = height / 2 / MathF.Tan(_camera.FieldOfView * MathF.PI / 360f);
+            _camera.Object.WorldPosition = middle - (_camera.Object.Forward * distance);
+            _camera.Far = distance * 3;
+            _camera.Near = distance / 20;
         }
     }
 }

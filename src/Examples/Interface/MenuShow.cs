@@ -38,7 +38,7 @@ public sealed class MenuShow : Component
     private float _amount = 12345f;
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     protected override void OnStart()
     {
@@ -75,7 +75,7 @@ public sealed class MenuShow : Component
 
     private void Hire()
     {
-        Scenes.Instantiate(_worker, _list).Active = true;
+        _scenes.Instantiate(_worker, _list).Active = true;
     }
 
     private void ShowPanel(bool isShown)

@@ -16,54 +16,54 @@ public sealed class ToolShow : Component, IUpdated
     private float _amount = 0.4f;
 
     [Inject]
-    private Gui Gui { get; set; } = null!;
+    private readonly Gui _gui = null!;
 
     [Inject]
-    private Screen Screen { get; set; } = null!;
+    private readonly Screen _screen = null!;
 
     public void Update(float seconds)
     {
-        Gui.Begin();
-        Gui.BeginArea(8, 8, 300, Screen.Height - 16);
-        Gui.BeginVertical(isBox: true);
-        Gui.Label("Developer's tool");
-        if (Gui.Button($"Clicked {_clicks} times"))
+        _gui.Begin();
+        _gui.BeginArea(8, 8, 300, _screen.Height - 16);
+        _gui.BeginVertical(isBox: true);
+        _gui.Label("Developer's tool");
+        if (_gui.Button($"Clicked {_clicks} times"))
         {
             _clicks++;
         }
 
-        Gui.BeginHorizontal();
-        Gui.Label("Details");
-        _isOpen = Gui.Toggle(_isOpen);
-        Gui.EndHorizontal();
+        _gui.BeginHorizontal();
+        _gui.Label("Details");
+        _isOpen = _gui.Toggle(_isOpen);
+        _gui.EndHorizontal();
         if (_isOpen)
         {
             DrawDetails();
         }
 
-        Gui.EndVertical();
-        Gui.EndArea();
-        Gui.End();
+        _gui.EndVertical();
+        _gui.EndArea();
+        _gui.End();
     }
 
     private void DrawDetails()
     {
-        Gui.BeginHorizontal();
-        Gui.Label("Name", width: 80);
-        _name = Gui.TextField(_name);
-        Gui.EndHorizontal();
-        Gui.BeginHorizontal();
-        Gui.Label("Amount", width: 80);
-        _amount = Gui.HorizontalSlider(_amount, 0, 1);
-        Gui.Label(_amount.ToString("0.000"), width: 50);
-        Gui.EndHorizontal();
-        Gui.Space(8);
-        _scrolled = Gui.BeginScrollView(_scrolled, 280, 200);
+        _gui.BeginHorizontal();
+        _gui.Label("Name", width: 80);
+        _name = _gui.TextField(_name);
+        _gui.EndHorizontal();
+        _gui.BeginHorizontal();
+        _gui.Label("Amount", width: 80);
+        _amount = _gui.HorizontalSlider(_amount, 0, 1);
+        _gui.Label(_amount.ToString("0.000"), width: 50);
+        _gui.EndHorizontal();
+        _gui.Space(8);
+        _scrolled = _gui.BeginScrollView(_scrolled, 280, 200);
         for (var i = 1; i <= 20; i++)
         {
-            Gui.Box($"Row {i}");
+            _gui.Box($"Row {i}");
         }
 
-        Gui.EndScrollView();
+        _gui.EndScrollView();
     }
 }

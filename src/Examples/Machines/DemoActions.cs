@@ -53,7 +53,7 @@ public sealed class SetRandomMaterialColor : InstantAction
     public Parameter<SceneObject> Cube { get; init; }
 
     [Inject]
-    private Chance Chance { get; set; } = null!;
+    private readonly Chance _chance = null!;
 
     protected override void Act(StateMachine machine)
     {
@@ -63,7 +63,7 @@ public sealed class SetRandomMaterialColor : InstantAction
         }
     }
 
-    private byte AnyShade() => (byte)Chance.Next(0, 256);
+    private byte AnyShade() => (byte)_chance.Next(0, 256);
 }
 
 /// <summary>Starts the machine on another object.</summary>

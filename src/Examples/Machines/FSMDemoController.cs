@@ -19,14 +19,14 @@ public sealed class FSMDemoController : Component, IUpdated
     private Fsm? _fsmUnit;
 
     [Inject]
-    private PlayerInput Input { get; set; } = null!;
+    private readonly PlayerInput _input = null!;
 
     public void Update(float seconds)
     {
         _fsmUnit?.Tick(seconds);
         foreach (var (button, name) in Clicks)
         {
-            if (Input.Primary.WasReleased(button))
+            if (_input.Primary.WasReleased(button))
             {
                 _fsmUnit?.SendEvent(name);
             }

@@ -30,17 +30,17 @@ public sealed class StateLabels : Component, IUpdated
     private readonly float _gap = 0.35f;
 
     [Inject]
-    private SceneService Scenes { get; set; } = null!;
+    private readonly SceneService _scenes = null!;
 
     [Inject]
-    private Cameras Cameras { get; set; } = null!;
+    private readonly Cameras _cameras = null!;
 
     [Inject]
-    private PlayerInput Input { get; set; } = null!;
+    private readonly PlayerInput _input = null!;
 
     public void Update(float seconds)
     {
-        if (Cameras.Main?.View is not { } view)
+        if (_cameras.Main?.View is not { } view)
         {
             return;
         }
@@ -52,9 +52,9 @@ public sealed class StateLabels : Component, IUpdated
             text.Text = string.Join(" > ", machines.Select(machine => machine.State?.Name).OfType<string>());
         }
 
-        if (Input.Primary.WasPressed())
+        if (_input.Primary.WasPressed())
         {
-            Poke(view, Input.Primary.Position);
+            Poke(view, _input.Primary.Position);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class StateLabels : Component, IUpdated
     {
         foreach (var owner in _machines.Children)
         {
-            var label = Scenes.Instantiate(_label, Object);
+            var label = _scenes.Instantiate(_label, Object);
             label.Active = true;
             _labels.Add((owner, [.. owner.GetAllBelow<StateMachine>(includeInactive: true)], label.Get<Rectangle>()!, label.GetBelow<Label>()!));
         }

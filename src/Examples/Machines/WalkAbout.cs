@@ -23,11 +23,11 @@ public sealed class WalkAbout : StateAction<Vector3>
     public int WalkType { get; init; }
 
     [Inject]
-    private Chance Chance { get; set; } = null!;
+    private readonly Chance _chance = null!;
 
     public override void OnEnter(StateMachine machine)
     {
-        Memory(machine) = new Vector3(Chance.Between(-0.5f, 0.5f) * Area.X, 0, Chance.Between(-0.5f, 0.5f) * Area.Y);
+        Memory(machine) = new Vector3(_chance.Between(-0.5f, 0.5f) * Area.X, 0, _chance.Between(-0.5f, 0.5f) * Area.Y);
         var animator = machine.Object.Get<Animator>();
         animator?.SetInteger("walkType", WalkType);
         animator?.SetBool("isMoving", true);

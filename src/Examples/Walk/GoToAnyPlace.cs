@@ -19,11 +19,11 @@ public sealed class GoToAnyPlace : StateAction
     public Vector2 To { get; init; } = new(10, 10);
 
     [Inject]
-    private Chance Chance { get; set; } = null!;
+    private readonly Chance _chance = null!;
 
     public override void OnEnter(StateMachine machine)
     {
-        var place = new Vector3(Chance.Between(From.X, To.X), 0, Chance.Between(From.Y, To.Y));
+        var place = new Vector3(_chance.Between(From.X, To.X), 0, _chance.Between(From.Y, To.Y));
         machine.Object.Get<WalkNavigationController>()?.MoveTo(place);
     }
 }

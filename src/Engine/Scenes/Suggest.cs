@@ -3,6 +3,9 @@ namespace Gatehouse.Engine.Scenes;
 /// <summary>Finds what somebody probably meant to write.</summary>
 public static class Suggest
 {
+    /// <summary>There are fewer scenes than that.</summary>
+    private const int MostNames = 40;
+
     /// <summary>" Did you mean "x"?", or what there is when nothing comes near.</summary>
     public static string For(string wrong, IEnumerable<string> known)
     {
@@ -15,7 +18,7 @@ public static class Suggest
 
         return Distance(wrong, nearest) <= Math.Max(2, wrong.Length / 3)
             ? $" Did you mean \"{nearest}\"?"
-            : $" There is: {string.Join(", ", names.Take(20))}{(names.Length > 20 ? ", ..." : "")}";
+            : $" There is: {string.Join(", ", names.Take(MostNames))}{(names.Length > MostNames ? ", ..." : "")}";
     }
 
     private static int Distance(string a, string b)

@@ -51,7 +51,7 @@ public sealed class ZoneJobsSubController(ZoneController zone)
         _running.Add(job);
         zone.View?.OnStartUsing();
 
-        // Whoever uses the zone listens already, and acts first: an inmate has paid before anybody speaks of it.
+        // Whoever uses the zone listens already, and acts first: a prisoner has paid before anybody speaks of it.
         job.Finished += Announce;
     }
 

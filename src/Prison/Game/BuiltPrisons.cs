@@ -5,6 +5,7 @@ using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Zones;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Prison.Game;
@@ -27,7 +28,7 @@ public static class BuiltPrisons
     public static void Write(PlayerFolder folder, string prison)
     {
         var (content, json, id) = (ContentFolder.Find(), new JsonSystem(), prison.ToUpperInvariant());
-        var data = json.DeserializeObject<Dictionary<string, GameData>>(File.ReadAllText(content.PathOf("game-data.json")))!["gameData"];
+        var data = Read(content, json);
         if (!data.PrisonLevels.ContainsKey(id))
         {
             throw new DataFileException($"There is no prison {prison}, only: {string.Join(", ", data.PrisonLevels.Keys)}");
@@ -48,6 +49,19 @@ public static class BuiltPrisons
         File.WriteAllText(folder.PathOf(Preferences.FileName), progress.ToString());
     }
 
+    private static GameData Read(ContentFolder content, JsonSystem json)
+    {
+        const string Name = "game-data.json";
+        try
+        {
+            return json.DeserializeObject<Dictionary<string, GameData>>(File.ReadAllText(content.PathOf(Name)))!["gameData"];
+        }
+        catch (JsonException error)
+        {
+            throw new DataFileException($"{Name}: {error.Message}");
+        }
+    }
+
     private static PrisonSaveModel Build(PrisonLevelStaticModel level, GameData data, ContentFolder content)
     {
         var staff = data.People.Values.Where(kind => kind.MaxAmount > 0 && kind.Id.StartsWith(level.Id, StringComparison.Ordinal));
@@ -62,12 +76,14 @@ public static class BuiltPrisons
         var (danger, cells) = (Danger.Low, 0);
         foreach (var view in DataFile.Read(content, $"scenes/levels/{level.SceneName}.json").Descendants().OfType<JObject>())
         {
-            if ((string?)view["templateId"] is not { } template)
+            // What the data doesn't know is told when the level is loaded.
+            if ((string?)view["templateId"] is not { } template
+                || (data.Zones.GetValueOrDefault(template) ?? data.Furnitures.GetValueOrDefault(template)) is not { } kind)
             {
                 continue;
             }
 
-            var (id, kind) = ((string)view["id"]!, data.Zones.GetValueOrDefault(template) ?? data.Furnitures[template]);
+            var id = (string)view["id"]!;
             save.Zones[id] = new ZoneSaveModel { Id = id, TemplateId = template, Level = kind.MaxLevel };
             danger = view["DangerType"]?.ToObject<Danger>() ?? danger;
             if (kind.Capacity > 0)

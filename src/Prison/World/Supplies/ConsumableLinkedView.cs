@@ -4,8 +4,8 @@ using Gatehouse.Prison.World.Zones;
 namespace Gatehouse.Prison.World.Supplies;
 
 /// <summary>
-/// A cart or shelf on which clothes pile up. Below it lies a set of piles for whoever wears them, such as "LowHigh",
-/// and in each set the piles from the least to all that there is room for.
+/// A cart, shelf or counter on which meals or clothes pile up. Below it lies a set of piles, for clothes one for whoever
+/// wears them, such as "LowHigh", and in each set the piles from the least to all that there is room for.
 /// </summary>
 public sealed class ConsumableLinkedView : Component
 {

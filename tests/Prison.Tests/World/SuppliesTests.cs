@@ -1,3 +1,5 @@
+using System.Numerics;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
@@ -57,6 +59,22 @@ public sealed class SuppliesTests : IDisposable
         _game.PlayHours(6);
         Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasEated) >= Inmates.Count * 3 / 4);
         Assert.Equal(0, _game.Get<GarbageSystem>().Level);
+    }
+
+    [Fact]
+    public void Nobody_in_a_line_steps_into_whoever_stands_before_him()
+    {
+        const float Room = 0.35f;
+        var seconds = 0f;
+        for (var frame = 0; frame < 5 * PlayedGame.SecondsInHour / HeadlessHost.FrameTime; frame++)
+        {
+            _game.Host.RunFrame(HeadlessHost.FrameTime);
+            var standing = Inmates.Where(static inmate => inmate is { Queue.Queue: not null, View.IsMoving: false }).Select(static inmate => inmate.View!.Position).ToArray();
+            seconds += standing.Count(place => standing.Count(other => Vector3.Distance(place, other) < Room) > 1) * HeadlessHost.FrameTime;
+        }
+
+        Assert.Contains(Inmates, static inmate => inmate.PrisonerModel.HasEated);
+        Assert.InRange(seconds, 0, 4);
     }
 
     [Fact]

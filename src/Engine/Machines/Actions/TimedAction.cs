@@ -17,21 +17,21 @@ public abstract class TimedAction : StateAction<double>
     public float Max { get; init; }
 
     [Inject]
-    private readonly Chance _chance = null!;
+    private Chance Chance { get; set; } = null!;
 
     [Inject]
-    private readonly IClock _clock = null!;
+    private IClock Clock { get; set; } = null!;
 
     public override string? FindMistake(MachineFile file) =>
         Seconds is null && Max <= 0 ? "needs a time: \"seconds\", or \"min\" and \"max\"" : null;
 
     public override void OnEnter(StateMachine machine) =>
-        Memory(machine) = _clock.Time + (Seconds ?? _chance.Between(Min, Max));
+        Memory(machine) = Clock.Time + (Seconds ?? Chance.Between(Min, Max));
 
     public override void OnUpdate(StateMachine machine, float seconds)
     {
         ref var end = ref Memory(machine);
-        if (end <= _clock.Time)
+        if (end <= Clock.Time)
         {
             end = double.PositiveInfinity;
             OnTime(machine);

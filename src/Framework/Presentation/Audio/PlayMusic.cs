@@ -13,17 +13,17 @@ public sealed class PlayMusic : Component
     public string Song { get; set; } = "";
 
     [Inject]
-    private readonly MusicService _musicService = null!;
+    private MusicService MusicService { get; set; } = null!;
 
     protected override void OnStart()
     {
         if (UseCustomSong)
         {
-            _musicService.PlayMusicOneShot(Song);
+            MusicService.PlayMusicOneShot(Song);
         }
         else
         {
-            _musicService.PlayMusic();
+            MusicService.PlayMusic();
         }
     }
 }

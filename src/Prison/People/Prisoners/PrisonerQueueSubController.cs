@@ -7,7 +7,7 @@ namespace Gatehouse.Prison.People.Prisoners;
 public sealed class PrisonerQueueSubController(PrisonerController prisoner) : IQueueEventsListener
 {
     /// <summary>After that long the next one follows his neighbour.</summary>
-    private const float SecondsToFollow = 0.15f;
+    private const float SecondsToFollow = 0.08f;
 
     /// <summary>Spreads numbers that follow each other.</summary>
     private const float GoldenRatio = 0.618f;

@@ -70,7 +70,7 @@ public class PeopleController
 
     internal void Dispose()
     {
-        // What ends with his job still shows over his head.
+        // The end of his job shows over his head, so what shows there ends after it.
         Job.Dispose();
         DisposeInternal();
         Navigation.Dispose();

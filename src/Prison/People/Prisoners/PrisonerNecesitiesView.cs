@@ -62,7 +62,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         RefreshMood();
     }
 
-    /// <summary>The body gets another owner, who listens to none of this.</summary>
+    /// <summary>Leaves nothing over the head of the body's next owner.</summary>
     public void Unbind()
     {
         _necesities = null;

@@ -121,9 +121,16 @@ public sealed class SuppliesTests : IDisposable
 
     private static ConsumableController StockOf(ZoneController? room) => room!.Consumable.ConsumableController!;
 
-    /// <summary>The timetable follows with the clock's next tick.</summary>
+    /// <summary>The timetable follows with the clock's next tick. In the hours between nobody has grown hungry.</summary>
     private void GoTo(int time)
     {
+        foreach (var needs in Inmates.Select(static inmate => inmate.Necesities))
+        {
+            needs.NecesitiesPaused = true;
+            needs.OnGameMinuteElapsed(time);
+            needs.NecesitiesPaused = false;
+        }
+
         _game.Get<TimeService>().SetGameTime(time);
         _game.PlayHours(0.01f);
     }

@@ -31,10 +31,11 @@ install_virtual_screen() {
     install libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth
 }
 
-# build PROJECT: makes a release build in PROJECT/bin/ready if a source has changed since the last one. It is quiet unless it fails.
+# build PROJECT [FOLDER ...]: makes a release build in PROJECT/bin/ready if a source has changed since the last one, also in the
+# other folders that it uses. It is quiet unless it fails.
 build() {
     local stamp="$1/bin/built-from" sources output
-    sources=$(find src "$1" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum)
+    sources=$(find src "$@" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum)
     [ "$sources" != "$(cat "$stamp" 2>/dev/null)" ] || return 0
 
     echo "Building ..." >&2

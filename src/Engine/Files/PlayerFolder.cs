@@ -70,7 +70,7 @@ public sealed class PlayerFolder : IDisposable
         }
     }
 
-    /// <summary>Makes the folder for the player alone, with whatever is missing above it. One that exists stays as it is.</summary>
+    /// <summary>Makes the folder, and those above it, for the player alone. One that exists stays as it is.</summary>
     internal static void MakeFolder(string path)
     {
         if (OperatingSystem.IsWindows())

@@ -29,6 +29,12 @@ public sealed class StateMachine : Component, IUpdated
     private bool _isInAction;
     private string _round = "";
 
+    [Inject]
+    private readonly MachineLibrary? _library = null;
+
+    [Inject]
+    private readonly ILifetimeScope? _container = null;
+
     public StateMachine()
     {
     }
@@ -83,7 +89,7 @@ public sealed class StateMachine : Component, IUpdated
     public MachineState? StartsWith { get; set; }
 
     /// <summary>What the machine does; none when no file has a machine of its name.</summary>
-    public MachineDefinition? Definition => _definition ??= Library?.Find(Machine);
+    public MachineDefinition? Definition => _definition ??= _library?.Find(Machine);
 
     /// <summary>The present state, none before the first update.</summary>
     public MachineState? State => _state;
@@ -95,12 +101,6 @@ public sealed class StateMachine : Component, IUpdated
         _variables ??= Definition is { Variables.Count: > 0 } definition ? [.. definition.Variables.Select(variable => variable.Create(Object))] : [];
 
     internal object?[] Memories { get; private set; } = [];
-
-    [Inject]
-    private MachineLibrary? Library { get; set; }
-
-    [Inject]
-    private ILifetimeScope? Container { get; set; }
 
     bool IUpdated.IsLeftToOthers => IsManualUpdate;
 
@@ -206,9 +206,9 @@ public sealed class StateMachine : Component, IUpdated
             return;
         }
 
-        if (Container is not null)
+        if (_container is not null)
         {
-            definition.Inject(Container);
+            definition.Inject(_container);
         }
 
         if (Memories.Length < definition.MemorySlots)

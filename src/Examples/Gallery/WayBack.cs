@@ -3,11 +3,12 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Examples.Town;
 using Gatehouse.Framework.Monetisation;
 
 namespace Gatehouse.Examples.Gallery;
 
-/// <summary>Leads back to where one came from: by its button or the escape key.</summary>
+/// <summary>Leads back to where one came from: by its button or the escape key, which closes an open screen first.</summary>
 public sealed class WayBack : Component, IUpdated
 {
     [Field]
@@ -28,7 +29,8 @@ public sealed class WayBack : Component, IUpdated
     public void Update(float seconds)
     {
         // A sheet that lies above everything takes the key for itself.
-        if (_input.WasPressed(Key.Escape) && _pointers.Filter is not PlatformSheet)
+        if (_input.WasPressed(Key.Escape) && _pointers.Filter is not PlatformSheet
+            && _scenes.Find<ExampleUISystem>()?.CloseScreen() != true)
         {
             _button.Click();
         }

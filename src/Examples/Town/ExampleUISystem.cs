@@ -82,6 +82,22 @@ public sealed class ExampleUISystem : UISystem
         _next = null;
     }
 
+    /// <summary>Closes the screen that is open; none is when only the navigation menu is left.</summary>
+    public bool CloseScreen()
+    {
+        if (TopMostMenu is not { } top || top == _navigationMenu)
+        {
+            return false;
+        }
+
+        if (!IsMoving(top))
+        {
+            HideMenu(top);
+        }
+
+        return true;
+    }
+
     // The scene itself leaves room at the top.
     protected override void AdjustForNotch()
     {

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Examples.Town.Services;
+using Gatehouse.Framework.Presentation.Menus;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;
@@ -71,14 +72,24 @@ public sealed class ScreenTests : IDisposable
 
     [Theory]
     [InlineData("ExampleGachaMenuButton")]
-    [InlineData("ExampleSalesMenuButton")]
-    public void Escape_leads_back_also_from_where_the_navigation_leads(string button)
+    [InlineData("InventoryMenuButton")]
+    public void Escape_closes_the_open_screen_and_then_leaves_the_town(string button)
     {
         _town.Press(button);
         _town.Host.Run(0.5);
-        _town.Get<PlayerInput>().Press(Key.Escape);
-        _town.Host.Run(0.5);
+        var screen = _town.Host.Scenes.FindByName(button[..^"Button".Length])!.Get<Menu>()!;
+        Assert.True(screen.IsVisible);
+        Escape();
+        Assert.Equal((false, "TownSquare"), (screen.IsVisible, _town.Host.Scenes.Active?.Name));
+        Escape();
         Assert.Equal("Gallery", _town.Host.Scenes.Active?.Name);
+
+        void Escape()
+        {
+            _town.Get<PlayerInput>().Press(Key.Escape);
+            _town.Get<PlayerInput>().Release(Key.Escape);
+            _town.Host.Run(0.5);
+        }
     }
 
     [Fact]

@@ -13,34 +13,34 @@ internal sealed class FloorLight : IDisposable
 {
     private const int Size = 1024;
 
+    // Room to move the view by night until the lamps are drawn again.
+    private const float Spare = 0.3f;
+
     private readonly RenderTarget _map = new();
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _shadows = new(FullPicture.VertexCode, WorldShaders.FloorShadowFragment);
     private readonly ShaderProgram _lamps = new(WorldShaders.LampVertex, WorldShaders.FineFragment);
+    private Box _area;
 
     /// <summary>The colour is that of the lamps, the opacity how much of the sun gets there.</summary>
     public uint Texture => _map.Texture;
 
-    public void Draw(SunShadow sun, ModelPainter models)
-    {
-        _map.Begin(Size, Size);
-        RenderTarget.Clear(Vector3.Zero);
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(1, 1, Size - 2, Size - 2);
-        _shadows.Use();
-        _shadows.SetTexture("sunDepth", 1, sun.Texture);
-        _shadows.Set("toSun", sun.ToMap);
-        _shadows.Set("area", sun.Area);
-        _full.Draw();
+    /// <summary>The part of the world on the map: its middle (x, z) and one over its sides.</summary>
+    public Vector4 Area => new(_area.Middle.X, _area.Middle.Z, 1 / _area.Size.X, 1 / _area.Size.Z);
 
-        Rlgl.DisableDepthTest();
-        Blending.Shine();
-        _lamps.Use();
-        _lamps.Set("area", sun.Area);
-        models.DrawLamps();
-        Blending.Off();
-        Rlgl.EnableDepthTest();
-        Rlgl.DisableScissorTest();
+    /// <summary>Follows new shadows. By night it also follows the view at once: lamps are few, and a pool of light must not end in the middle.</summary>
+    public void Refresh(SunShadow sun, bool hasNewShadows, bool isDark, ModelPainter models)
+    {
+        if (hasNewShadows)
+        {
+            _area = sun.Area;
+            Draw(sun, models);
+        }
+        else if (isDark && _area.With(sun.Seen) != _area)
+        {
+            _area = SunShadow.Around(sun.Seen, Spare);
+            Draw(sun, models);
+        }
     }
 
     public void Dispose()
@@ -49,5 +49,27 @@ internal sealed class FloorLight : IDisposable
         _full.Dispose();
         _shadows.Dispose();
         _lamps.Dispose();
+    }
+
+    private void Draw(SunShadow sun, ModelPainter models)
+    {
+        _map.Begin(Size, Size);
+        RenderTarget.Clear(Vector3.Zero);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(1, 1, Size - 2, Size - 2);
+        _shadows.Use();
+        _shadows.SetTexture("sunDepth", 1, sun.Texture);
+        _shadows.Set("toSun", sun.ToMap);
+        _shadows.Set("area", Area);
+        _full.Draw();
+
+        Rlgl.DisableDepthTest();
+        Blending.Shine();
+        _lamps.Use();
+        _lamps.Set("area", Area);
+        models.DrawLamps();
+        Blending.Off();
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableScissorTest();
     }
 }

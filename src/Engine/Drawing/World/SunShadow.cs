@@ -38,8 +38,11 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     /// <summary>From the world to 0..1 across the map and into its depth.</summary>
     public Matrix4x4 ToMap { get; private set; }
 
-    /// <summary>The part of the world that is looked at, with some to spare: its middle (x, z) and one over its sides.</summary>
-    public Vector4 Area => new(_map.Area.Middle.X, _map.Area.Middle.Z, 1 / _map.Area.Size.X, 1 / _map.Area.Size.Z);
+    /// <summary>The ground that the view sees now.</summary>
+    public Box Seen { get; private set; }
+
+    /// <summary>The part of the world that has shadows: what was seen when they began, with some to spare.</summary>
+    public Box Area => _map.Area;
 
     /// <summary>How much of the world one of its pixels covers, in metres.</summary>
     public float Texel => _map.Texel;
@@ -53,16 +56,16 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     /// <summary>Answers whether new shadows are there.</summary>
     public bool Refresh(in View view, Vector3 sun, ModelPainter models)
     {
+        Seen = SeenGround(view);
         if (IsReady)
         {
-            var seen = SeenGround(view);
-            if (Holds(seen) && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
+            if (Holds(Seen) && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
             {
                 return false;
             }
 
             (_sun, _models, _cuts, _block, IsReady) = (sun, models.Changes, cuts.ToDistances, 0, false);
-            _next.Begin(Holds(seen) ? _map.Area : Around(seen, Spare), sun);
+            _next.Begin(Holds(Seen) ? _map.Area : Around(Seen, Spare), sun);
             _light.Set(_next.Light);
         }
         else
@@ -97,6 +100,13 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
         return IsReady;
     }
 
+    /// <summary>A part of the ground, with a share of its sides to spare around it.</summary>
+    public static Box Around(in Box seen, float spare)
+    {
+        var more = (seen.Size * spare) with { Y = 0 };
+        return new Box(seen.Min - more, seen.Max + more);
+    }
+
     public void Dispose()
     {
         _map.Dispose();
@@ -111,12 +121,6 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     // Seen from near, the old map would be coarse.
     private bool Holds(in Box seen) =>
         _map.Area.With(Around(seen, LeastSpare)) == _map.Area && seen.Size.X * 2 > _map.Area.Size.X;
-
-    private static Box Around(in Box seen, float spare)
-    {
-        var more = (seen.Size * spare) with { Y = 0 };
-        return new Box(seen.Min - more, seen.Max + more);
-    }
 
     private static Box SeenGround(in View view)
     {

@@ -90,9 +90,9 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         models.Prepare(_frustum, view, seconds);
         _crowd = figures.Prepare(_frustum, view, daylight.SunDirection, _crowd);
         effects.Prepare(_frustum, view);
-        if (camera.TargetTexture is null && _shadow.Refresh(view, daylight.SunDirection, models))
+        if (camera.TargetTexture is null)
         {
-            _floorLight.Draw(_shadow, models);
+            _floorLight.Refresh(_shadow, _shadow.Refresh(view, daylight.SunDirection, models), daylight.Darkness > 0, models);
         }
 
         if (cuts.AreSet)
@@ -238,7 +238,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         program.Set("earthColor", daylight.EarthColor);
         program.Set("haze", new Vector4(daylight.HazeColor, 60));
         program.Set("sunTexel", _shadow.Texel);
-        program.Set("area", _shadow.Area);
+        program.Set("area", _floorLight.Area);
         program.Set("lamps", daylight.Darkness * LampStrength);
         program.SetTexture("floorLight", 3, _floorLight.Texture);
         program.SetTexture("sunDepth", 1, _shadow.Texture);

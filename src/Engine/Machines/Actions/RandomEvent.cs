@@ -10,7 +10,7 @@ public sealed class RandomEvent : StateAction
     public Dictionary<string, float> Weights { get; init; } = [];
 
     [Inject]
-    private Chance Chance { get; set; } = null!;
+    private readonly Chance _chance = null!;
 
     public override bool Finishes => false;
 
@@ -27,7 +27,7 @@ public sealed class RandomEvent : StateAction
             total += weight;
         }
 
-        var left = Chance.Between(0, total);
+        var left = _chance.Between(0, total);
         var chosen = "";
         foreach (var (name, weight) in Weights)
         {

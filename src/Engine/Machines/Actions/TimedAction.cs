@@ -17,21 +17,21 @@ public abstract class TimedAction : StateAction<double>
     public float Max { get; init; }
 
     [Inject]
-    private Chance Chance { get; set; } = null!;
+    private readonly Chance _chance = null!;
 
     [Inject]
-    private IClock Clock { get; set; } = null!;
+    private readonly IClock _clock = null!;
 
     public override string? FindMistake(MachineFile file) =>
         Seconds is null && Max <= 0 ? "needs a time: \"seconds\", or \"min\" and \"max\"" : null;
 
     public override void OnEnter(StateMachine machine) =>
-        Memory(machine) = Clock.Time + (Seconds ?? Chance.Between(Min, Max));
+        Memory(machine) = _clock.Time + (Seconds ?? _chance.Between(Min, Max));
 
     public override void OnUpdate(StateMachine machine, float seconds)
     {
         ref var end = ref Memory(machine);
-        if (end <= Clock.Time)
+        if (end <= _clock.Time)
         {
             end = double.PositiveInfinity;
             OnTime(machine);

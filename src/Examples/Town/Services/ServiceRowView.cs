@@ -35,7 +35,7 @@ public sealed class ServiceRowView : Component, IUpdated
     public void Show(ServiceRow service)
     {
         _service = service;
-        (_icon.Sprite, _title.Text, _result.Object.Active) = (_sprites.Find(service.Icon), service.Title, false);
+        (_icon.Sprite, _title.Text) = (_sprites.Find(service.Icon), service.Title);
         foreach (var (caption, press) in service.Buttons)
         {
             var button = _scenes.Instantiate(_button.Object, _button.Object.Parent);
@@ -51,7 +51,7 @@ public sealed class ServiceRowView : Component, IUpdated
 
     private async Task Press(Func<Task<string>> press)
     {
-        (_result.Text, _result.Object.Active) = ("…", true);
+        _result.Text = "…";
         _result.Text = await press();
     }
 }

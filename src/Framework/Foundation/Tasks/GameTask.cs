@@ -11,6 +11,12 @@ public abstract class GameTask : Component
 {
     private float _startTime;
 
+    [Inject]
+    private readonly IClock _clock = null!;
+
+    [Inject]
+    private readonly TaskManagerSettings _settings = null!;
+
     /// <summary>A missing task counts as complete.</summary>
     [Field]
     public GameTask?[] Dependencies { get; set; } = [];
@@ -37,12 +43,6 @@ public abstract class GameTask : Component
     /// <summary>Whatever a task waits for here ends with <see cref="StopTask"/>.</summary>
     [Inject]
     protected Waits Waits { get; private set; } = null!;
-
-    [Inject]
-    private IClock Clock { get; set; } = null!;
-
-    [Inject]
-    private TaskManagerSettings Settings { get; set; } = null!;
 
     /// <summary>Starts anew: waits for the dependencies, then works.</summary>
     public void WaitDependencies()
@@ -72,7 +72,7 @@ public abstract class GameTask : Component
     {
         IsCompleted = true;
         Progress = 1;
-        var now = (float)Clock.RealTime;
+        var now = (float)_clock.RealTime;
         Note($"{this} completed. Start: {_startTime} Duration:{now - _startTime} IsBoot: {IsBoot} Total duration: {now - TaskManager?.StartTime}");
     }
 
@@ -85,13 +85,13 @@ public abstract class GameTask : Component
             Note($"Task {this} can't start because some dependencies have not completed.");
             do
             {
-                await Waits.Seconds(Settings.CheckCompletedTaskInterval, this);
+                await Waits.Seconds(_settings.CheckCompletedTaskInterval, this);
             }
             while (!AreDependenciesCompleted());
         }
 
         Note($"Dependencies for task {this} have completed and now can start.");
-        _startTime = (float)Clock.RealTime;
+        _startTime = (float)_clock.RealTime;
         Note($"{this} started at {_startTime}");
         if (DontRunAgain)
         {
@@ -116,7 +116,7 @@ public abstract class GameTask : Component
 
     private void Note(string message)
     {
-        if (Settings.EnableTaskLogs)
+        if (_settings.EnableTaskLogs)
         {
             Log.Info("#Tasks# " + message);
         }

@@ -17,6 +17,21 @@ public sealed class TaskManager : Component
     [Field]
     private GameTask[] _tasks = [];
 
+    [Inject]
+    private readonly MessageBus _bus = null!;
+
+    [Inject]
+    private readonly TaskManagerSettings _settings = null!;
+
+    [Inject]
+    private readonly IClock _clock = null!;
+
+    [Inject]
+    private readonly SceneService _scenes = null!;
+
+    [Inject]
+    private readonly Waits _waits = null!;
+
     /// <summary>Every task marked as boot was complete in the latest run. The others may still be working.</summary>
     public bool BootCompleted { get; private set; }
 
@@ -25,28 +40,13 @@ public sealed class TaskManager : Component
 
     public float StartTime { get; private set; }
 
-    [Inject]
-    private MessageBus Bus { get; set; } = null!;
-
-    [Inject]
-    private TaskManagerSettings Settings { get; set; } = null!;
-
-    [Inject]
-    private IClock Clock { get; set; } = null!;
-
-    [Inject]
-    private SceneService Scenes { get; set; } = null!;
-
-    [Inject]
-    private Waits Waits { get; set; } = null!;
-
     public void StartTasks()
     {
         StopWaits();
         BootCompleted = false;
         IsBooting = true;
-        StartTime = (float)Clock.RealTime;
-        Bus.Notify(new LoadingStartEvent(StartTime));
+        StartTime = (float)_clock.RealTime;
+        _bus.Notify(new LoadingStartEvent(StartTime));
         if (_taskContainer is not null)
         {
             _tasks = [.. _taskContainer.GetAllBelow<GameTask>()];
@@ -88,13 +88,13 @@ public sealed class TaskManager : Component
     {
         do
         {
-            await Waits.Seconds(Settings.CheckCompletedTaskInterval, this);
+            await _waits.Seconds(_settings.CheckCompletedTaskInterval, this);
         }
         while (_tasks.Any(task => task is { IsBoot: true, IsCompleted: false }));
 
         IsBooting = false;
         BootCompleted = true;
-        var endTime = (float)Clock.RealTime;
-        Bus.Notify(new LoadingEndEvent(endTime, endTime - StartTime, Scenes.Active?.Name ?? ""));
+        var endTime = (float)_clock.RealTime;
+        _bus.Notify(new LoadingEndEvent(endTime, endTime - StartTime, _scenes.Active?.Name ?? ""));
     }
 }

@@ -13,17 +13,17 @@ public sealed class PlayMusic : Component
     public string Song { get; set; } = "";
 
     [Inject]
-    private MusicService MusicService { get; set; } = null!;
+    private readonly MusicService _musicService = null!;
 
     protected override void OnStart()
     {
         if (UseCustomSong)
         {
-            MusicService.PlayMusicOneShot(Song);
+            _musicService.PlayMusicOneShot(Song);
         }
         else
         {
-            MusicService.PlayMusic();
+            _musicService.PlayMusic();
         }
     }
 }

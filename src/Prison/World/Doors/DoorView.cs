@@ -10,9 +10,6 @@ public sealed record DoorLeaf
     public string Part { get; init; } = "";
 
     public Vector3 Slide { get; init; }
-
-    /// <summary>Degrees about the leaf's upright axis.</summary>
-    public float Turn { get; init; }
 }
 
 /// <summary>A door that opens and closes.</summary>
@@ -82,7 +79,6 @@ public sealed class DoorView : Component
         foreach (var (leaf, way, closedAt) in _leaves)
         {
             leaf.Position = closedAt + (way.Slide * opened);
-            leaf.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, way.Turn * opened * MathF.PI / 180f);
         }
     }
 }

@@ -14,6 +14,9 @@ public sealed class SoundExhibit : Exhibit, IUpdated
 {
     private const int BarCount = 150;
 
+    /// <summary>Nobody hears less: 80 decibels below the loudest there can be.</summary>
+    private const float Silence = 0.0001f;
+
     private readonly List<Image> _bars = [];
     private GalleryItem? _item;
     private double _startedAt;
@@ -109,7 +112,7 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         }
 
         _seconds = wave.Seconds;
-        var loudest = wave.Samples.Length == 0 ? 0f : wave.Samples.Max(Math.Abs);
+        var loudest = wave.Samples.Select(Math.Abs).Append(Silence).Max();
         Facts = $"{Figure($"{wave.Seconds:0.##}")} s    {Decibels(wave.Loudness)} dB loud, peaks at {Decibels(loudest)} dB";
         var samplesInBar = Math.Max(1, wave.Samples.Length / BarCount);
         for (var i = 0; i < BarCount; i++)
@@ -120,5 +123,5 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         }
     }
 
-    private static string Decibels(float level) => Figure($"{20f * MathF.Log10(level):0.0}");
+    private static string Decibels(float level) => Figure($"{20f * MathF.Log10(MathF.Max(level, Silence)):0.0}");
 }

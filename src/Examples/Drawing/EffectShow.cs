@@ -6,11 +6,13 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Examples.Drawing;
 
-/// <summary>Plays all effects in two rows, over and over.</summary>
+/// <summary>Plays all effects in three rows, over and over.</summary>
 public sealed class EffectShow : Component
 {
-    private const float Distance = 5f;
+    private const int Rows = 3;
     private const float Round = 3f;
+
+    private static readonly Vector3 Distance = new(5f, 0, 6.5f);
 
     [Inject]
     private readonly EffectLibrary _library = null!;
@@ -26,10 +28,10 @@ public sealed class EffectShow : Component
     private async Task Play()
     {
         var names = _library.Names.ToArray();
-        var columns = (names.Length + 1) / 2;
+        var columns = (names.Length + Rows - 1) / Rows;
         var shown = names.Select((name, i) =>
         {
-            var place = new Vector3((i % columns) - ((columns - 1) / 2f), 0, i < columns ? 0.5f : -0.5f);
+            var place = new Vector3((i % columns) - ((columns - 1) / 2f), 0, ((Rows - 1) / 2f) - (i / columns));
             var stand = new SceneObject(name) { Position = (place * Distance) + Vector3.UnitY, Active = false };
             stand.Add<Effect>().Name = name;
             SceneService.Inject(stand, _scenes.ContainerOf(Object.Scene));

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
 using Autofac;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
@@ -20,7 +21,7 @@ using Xunit;
 namespace Gatehouse.Prison.Tests;
 
 /// <summary>Reads everything in content/ and names what is missing, misspelt or used by nothing.</summary>
-public sealed class ContentTests : IDisposable
+public sealed partial class ContentTests : IDisposable
 {
     private const string Zone = "zone in game-data.json";
 
@@ -82,13 +83,28 @@ public sealed class ContentTests : IDisposable
         using var mistakes = new LogLines();
         foreach (var name in _files.PrefabNames)
         {
-            var report = new LoadReport(name);
-            var reader = new SceneFileReader(_files, report);
-            reader.Build(_files.FindPrefab(name)!);
-            reader.Finish();
-            foreach (var mistake in report.Mistakes)
+            Build(name, _files.FindPrefab(name)!, mistakes);
+        }
+
+        Mistakes.AssertNone(mistakes);
+    }
+
+    /// <summary>Whoever reads a page copies its samples.</summary>
+    [Fact]
+    public void Samples_of_scenes_and_menus_are_written_without_a_mistake()
+    {
+        using var mistakes = new LogLines();
+        var pages = Directory.EnumerateFiles(_files.Content.Root, "*.md", SearchOption.AllDirectories).Append(Path.Combine(_files.Content.Root, "..", "README.md"));
+        var samples = pages.SelectMany(static page => Sample().Matches(File.ReadAllText(page)).Select(sample => (page, sample.Groups[1].Value)))
+            .Where(static sample => sample.Value.Contains("\"component", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(samples);
+        foreach (var (page, text) in samples)
+        {
+            using var reader = new StringReader(text);
+            var sample = DataFile.Read(reader, page);
+            foreach (var node in sample["objects"]?.Cast<JObject>() ?? [sample])
             {
-                mistakes.Add(mistake);
+                Build(page, node, mistakes);
             }
         }
 
@@ -173,6 +189,21 @@ public sealed class ContentTests : IDisposable
                 && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))
             select $"Nothing asks for the {kind} \"{name}\".";
         Mistakes.AssertNone(unused);
+    }
+
+    [GeneratedRegex("```json\n(.*?)```", RegexOptions.Singleline)]
+    private static partial Regex Sample();
+
+    private void Build(string file, JObject node, LogLines mistakes)
+    {
+        var report = new LoadReport(file);
+        var reader = new SceneFileReader(_files, report);
+        reader.Build(node);
+        reader.Finish();
+        foreach (var mistake in report.Mistakes)
+        {
+            mistakes.Add(mistake);
+        }
     }
 
     /// <summary>Every text in a library's code.</summary>

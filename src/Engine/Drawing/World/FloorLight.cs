@@ -31,14 +31,15 @@ internal sealed class FloorLight : IDisposable
     /// <summary>Follows new shadows. By night it also follows the view at once: lamps are few, and a pool of light must not end in the middle.</summary>
     public void Refresh(SunShadow sun, bool hasNewShadows, bool isDark, ModelPainter models)
     {
-        if (hasNewShadows)
+        var area = hasNewShadows ? sun.Area : _area;
+        if (isDark && area.With(sun.Seen) != area)
         {
-            _area = sun.Area;
-            Draw(sun, models);
+            area = SunShadow.Around(sun.Seen, Spare);
         }
-        else if (isDark && _area.With(sun.Seen) != _area)
+
+        if (hasNewShadows || area != _area)
         {
-            _area = SunShadow.Around(sun.Seen, Spare);
+            _area = area;
             Draw(sun, models);
         }
     }

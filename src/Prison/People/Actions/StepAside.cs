@@ -14,6 +14,7 @@ public sealed class StepAside : PeopleAction
     private const float Room = 0.8f;
     private const float Nearest = 1.2f;
     private const float Farthest = 6f;
+    private const float LongestWay = 9f;
     private const int Tries = 40;
 
     // The way to a spot that can't be reached ends before it.
@@ -50,7 +51,7 @@ public sealed class StepAside : PeopleAction
             }
 
             _ground.FindPath(from, wanted, _way);
-            if (Length(_way) < Farthest && Vector3.Distance(_way[^1], wanted) < Reached)
+            if (Length(_way) < LongestWay && Vector3.Distance(_way[^1], wanted) < Reached)
             {
                 person.Navigation.MoveTo(_way[^1]);
                 return;

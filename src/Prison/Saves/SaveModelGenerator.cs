@@ -51,7 +51,7 @@ public sealed class SaveModelGenerator(
         Id = level.Id,
         TemplateId = level.Id,
         TimeStamp = time,
-        GameTime = clock.GameTime,
+        GameTime = clock.TimeToGoOnFrom,
         Currency = currency.Save(),
         Workers = new WorkersSaveModel { Workers = [.. workers.Kinds.Select(Save)] },
         Food = new FoodSaveModel { FoodTypeSelected = (int)food.FoodSelected },

@@ -57,6 +57,16 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_goes_on_from_where_it_was_set_however_soon_the_game_ends()
+    {
+        _game.Get<TimeService>().SetGameTime(930);
+        _game.Get<SaveService>().Save();
+        _game.Kill();
+        _game.Open();
+        Assert.InRange(_game.Get<TimeService>().GameTime, 930, 935);
+    }
+
+    [Fact]
     public void The_money_adds_up()
     {
         _game.Get<TimeService>().SetGameTime(930);

@@ -31,6 +31,9 @@ public sealed class TimeService(TimeSettings settings, ServerTimeController serv
     /// <summary>The time of day as <see cref="UnifiedTime"/>, as of the last tick.</summary>
     public int GameTime => (Hour * UnifiedTime.Hour) + Minutes;
 
+    /// <summary>The time of day that the next tick goes on from, also when the clock has just been set.</summary>
+    public int TimeToGoOnFrom => UnifiedTime.FromMinutes((int)(_secondsElapsed / SecondsInMinute) % UnifiedTime.MinutesInDay);
+
     /// <summary>Whole days since the clock was set.</summary>
     public int Day { get; private set; }
 

@@ -3,25 +3,19 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Widgets;
 
 namespace Gatehouse.Prison.Menus.Prestige;
 
 /// <summary>The chain of prisons: how those that were left get on, and what the next ones ask for.</summary>
 public sealed class PrestigeMenu : PrisonMenu
 {
-    private readonly List<UnlockedPrisonLevelWidget> _unlockedPrisonWidgets = [];
-    private readonly List<LockedPrisonLevelWidget> _lockedPrisonWidgets = [];
-
     [Field]
     private readonly ScrollView _scrollRect = null!;
-
-    [Field]
-    private readonly SceneObject _widgetsContent = null!;
 
     [Field]
     private readonly UnlockedPrisonLevelWidget _unlockedPrisonLevelWidgetPrefab = null!;
@@ -47,8 +41,11 @@ public sealed class PrestigeMenu : PrisonMenu
     [Inject]
     private readonly ILifetimeScope _container = null!;
 
-    private InternalPool<UnlockedPrisonLevelWidget> _unlockedPrisonLevelWidgetPool = null!;
-    private InternalPool<LockedPrisonLevelWidget> _lockedPrisonLevelWidgetPool = null!;
+    private UnlockedPrisonLevelWidget[] _unlockedPrisons = [];
+
+    private Rows<UnlockedPrisonLevelWidget> UnlockedRows => field ??= new(_unlockedPrisonLevelWidgetPrefab, _container);
+
+    private Rows<LockedPrisonLevelWidget> LockedRows => field ??= new(_lockedPrisonLevelWidgetPrefab, _container);
 
     /// <summary>Leaves for another prison.</summary>
     public void GoTo(PrisonLevelController level)
@@ -60,16 +57,14 @@ public sealed class PrestigeMenu : PrisonMenu
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        _unlockedPrisonLevelWidgetPool = new(_unlockedPrisonLevelWidgetPrefab, _widgetsContent, 1, _container);
-        _lockedPrisonLevelWidgetPool = new(_lockedPrisonLevelWidgetPrefab, _widgetsContent, 1, _container);
         _infoButton.Clicked += _prisonersReformedContent.ShowAll;
     }
 
     protected override void PreShow()
     {
         _totalReformedsLabel.Text = _levels.CalculateTotalProgressPoints().ToCommaSeparated();
-        SpawnWidgets();
-        if (_unlockedPrisonWidgets.Find(static card => card.IsCurrentPrison) is { } current)
+        ShowPrisons();
+        if (Array.Find(_unlockedPrisons, static card => card.IsCurrentPrison) is { } current)
         {
             _scrollRect.ScrollToCenter(Rectangle.Of(current.Object));
         }
@@ -79,33 +74,17 @@ public sealed class PrestigeMenu : PrisonMenu
 
     protected override void UnSubscribeToEventsInternal() => _messages.UnSubscribe<SecondElapsedEvent>(OnSecondElapsed);
 
-    private void OnSecondElapsed(SecondElapsedEvent second) => _unlockedPrisonWidgets.ForEach(static card => card.Refresh());
+    private void OnSecondElapsed(SecondElapsedEvent second) => Array.ForEach(_unlockedPrisons, static card => card.Refresh());
 
-    private void SpawnWidgets()
+    /// <summary>In the order of the chain, whichever of them the player has visited.</summary>
+    private void ShowPrisons()
     {
-        _unlockedPrisonWidgets.ForEach(_unlockedPrisonLevelWidgetPool.Despawn);
-        _lockedPrisonWidgets.ForEach(_lockedPrisonLevelWidgetPool.Despawn);
-        _unlockedPrisonWidgets.Clear();
-        _lockedPrisonWidgets.Clear();
+        var levels = _levels.PrisonLevels.ToLookup(level => _levels.HasBeenVisited(level.Id));
+        _unlockedPrisons = UnlockedRows.Show([.. levels[true]], static (card, level) => card.SetData(level));
+        PrisonLevelWidget[] cards = [.. _unlockedPrisons, .. LockedRows.Show([.. levels[false]], static (card, level) => card.SetData(level))];
         foreach (var level in _levels.PrisonLevels)
         {
-            if (_levels.HasBeenVisited(level.Id))
-            {
-                Spawn(_unlockedPrisonLevelWidgetPool, _unlockedPrisonWidgets, level);
-            }
-            else
-            {
-                Spawn(_lockedPrisonLevelWidgetPool, _lockedPrisonWidgets, level);
-            }
+            Array.Find(cards, card => card.PrisonLevel == level)!.Object.SiblingIndex = int.MaxValue;
         }
-    }
-
-    private static void Spawn<T>(InternalPool<T> pool, List<T> cards, PrisonLevelController level)
-        where T : PrisonLevelWidget
-    {
-        var card = pool.Spawn();
-        card.Object.SiblingIndex = int.MaxValue;
-        card.SetData(level);
-        cards.Add(card);
     }
 }

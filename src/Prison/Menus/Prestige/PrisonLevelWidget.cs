@@ -31,6 +31,8 @@ public class PrisonLevelWidget : Component
     [Inject]
     private readonly PrisonersReformedContent _prisonersReformedContent = null!;
 
+    public PrisonLevelController PrisonLevel { get; private set; } = null!;
+
     [Field]
     protected Label PrisonersLabel { get; private set; } = null!;
 
@@ -45,8 +47,6 @@ public class PrisonLevelWidget : Component
 
     [Inject]
     protected PrisonLevelsSystem Levels { get; private set; } = null!;
-
-    protected PrisonLevelController PrisonLevel { get; private set; } = null!;
 
     public virtual void SetData(PrisonLevelController level)
     {

@@ -11,6 +11,9 @@ namespace Gatehouse.Engine.Drawing.World;
 internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
 {
     private const int BlocksPerFrame = 2;
+
+    // While the view rests, little else is drawn, and whoever has just closed a room misses its neighbours' shadows.
+    private const int BlocksAtRest = 8;
     private const float Reach = 120f;
 
     // Room to move the view without new shadows, and what is left of it when new ones begin.
@@ -56,16 +59,21 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     /// <summary>Answers whether new shadows are there.</summary>
     public bool Refresh(in View view, Vector3 sun, ModelPainter models)
     {
-        Seen = SeenGround(view);
-        if (IsReady)
-        {
-            if (Holds(Seen) && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
-            {
-                return false;
-            }
+        var seen = SeenGround(view);
+        var rests = seen == Seen;
+        Seen = seen;
+        var holds = Holds(seen);
 
+        if (IsReady && holds && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
+        {
+            return false;
+        }
+
+        // A map that the view has left before it was done is begun anew.
+        if (IsReady || (rests && _next.Area.With(seen) != _next.Area))
+        {
             (_sun, _models, _cuts, _block, IsReady) = (sun, models.Changes, cuts.ToDistances, 0, false);
-            _next.Begin(Holds(Seen) ? _map.Area : Around(Seen, Spare), sun);
+            _next.Begin(holds ? _map.Area : Around(seen, Spare), sun);
             _light.Set(_next.Light);
         }
         else
@@ -83,7 +91,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             ClipDistances.Set(true);
         }
 
-        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, BlocksPerFrame);
+        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, rests && !holds ? BlocksAtRest : BlocksPerFrame);
         if (isCut)
         {
             ClipDistances.Set(false);

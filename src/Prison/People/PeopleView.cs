@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Scenes;
@@ -28,9 +27,6 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
     [Inject]
     private readonly PeopleViewSettings _settings = null!;
-
-    [Inject]
-    private readonly Chance _chance = null!;
 
     [Inject]
     private readonly Templates _templates = null!;
@@ -70,14 +66,15 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     private PeopleWalkModel? WalkModel =>
         (int)CurrentWalkType < _settings.WalkModels.Length ? _settings.WalkModels[(int)CurrentWalkType] : null;
 
-    /// <summary>Gives the body one of the looks of its kind.</summary>
+    /// <summary>Gives the body one of the looks of its kind, and not that of whoever came just before him.</summary>
     public void RefreshVisuals()
     {
         var kind = _settings.Kinds[PeopleType];
         _looks ??= new PrefabCollectionLoader(kind.PrefabFolder, kind.PrefabPrefix, Object, _templates, _scenes);
 
         // The animator moves the first model that it finds, and some people push a cart.
-        _looks.Load(_chance.Next(1, kind.PrefabsCount + 1).ToString("00", CultureInfo.InvariantCulture))?.SiblingIndex = 0;
+        var look = (Controller!.Id % kind.PrefabsCount) + 1;
+        _looks.Load(look.ToString("00", CultureInfo.InvariantCulture))?.SiblingIndex = 0;
         SetWalkType(PeopleWalkType.Normal);
         RefreshVisualsInternal();
     }

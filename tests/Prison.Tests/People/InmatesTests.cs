@@ -62,6 +62,16 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_looks_like_the_one_who_arrives_before_him()
+    {
+        BuildWing(4);
+        _game.Get<EntranceService>().SpawnBus();
+        Until(() => Prisoners.Prisoners.Count > 2);
+        var looks = Prisoners.Prisoners.Select(static prisoner => prisoner.View!.VisualInScene!.Name).ToArray();
+        Assert.All(looks.Zip(looks[1..]), static pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
     public void Whoever_arrives_has_paid_before_anybody_speaks_of_it()
     {
         var told = new List<string>();

@@ -48,6 +48,18 @@ public sealed class SimulationService(
         }
 
         levels.Tick(seconds);
+
+        // Only whole hours went by. Whoever was due in the minutes after them, and no longer is, would be a day late.
+        if (HasEnded(Activities.Exit))
+        {
+            LetGo(result);
+        }
+
+        if (HasEnded(Activities.Entrance))
+        {
+            entrance.PutBusloadIntoCells();
+        }
+
         builders.BuildUnwatched(seconds);
         if (hours > 0)
         {
@@ -56,6 +68,8 @@ public sealed class SimulationService(
         }
 
         return result;
+
+        bool HasEnded(string activity) => schedule.IsScheduleEventActive(activity, now) && !schedule.IsScheduleEventActive(activity, time.GameTime);
     }
 
     private void LiveThroughHour(int start, bool isNewDay, SimulationResult result)
@@ -67,12 +81,7 @@ public sealed class SimulationService(
 
         if (schedule.IsScheduleEventActive(Activities.Exit, start))
         {
-            foreach (var prisoner in prisoners.Prisoners.Where(prisoner => prisoner.HasFinishedSentence).ToArray())
-            {
-                result.MoneyGenerated += prisoner.Model.Template.FinalMoney;
-                prisoners.ReformPrisoner(prisoner, showAlert: false);
-                prisoners.Remove(prisoner);
-            }
+            LetGo(result);
         }
 
         if (schedule.IsScheduleEventActive(Activities.Entrance, start))
@@ -83,6 +92,16 @@ public sealed class SimulationService(
         LiveOnSupplies(start);
         result.MoneyGenerated += calculator.CalculateIncomePerHour() * profits.TotalMultiplier;
         result.MoneySpent += calculator.CalculateExpensesPerHour();
+    }
+
+    private void LetGo(SimulationResult result)
+    {
+        foreach (var prisoner in prisoners.Prisoners.Where(static prisoner => prisoner.HasFinishedSentence).ToArray())
+        {
+            result.MoneyGenerated += prisoner.Model.Template.FinalMoney;
+            prisoners.ReformPrisoner(prisoner, showAlert: false);
+            prisoners.Remove(prisoner);
+        }
     }
 
     /// <summary>Cooks and janitors fill the rooms, prisoners empty them, and all rooms of a kind get on alike.</summary>

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Fights;
@@ -95,6 +96,20 @@ public sealed class InmatesTests : IDisposable
         _game.PlayHours(4);
         var level = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel;
         Assert.InRange(Prisoners.Prisoners.Count(prisoner => prisoner is { Cell: not null, HasFinishedSentence: false }), level.MinPrisonerBus, level.MaxPrisonerBus);
+    }
+
+    [Theory]
+    [InlineData(855, 33)]
+    [InlineData(1010, 13)]
+    public void The_bus_also_comes_while_the_player_is_away_for_a_moment(int time, int seconds)
+    {
+        BuildWing(1);
+        _game.Get<TimeService>().SetGameTime(time);
+        _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.GameTime = time;
+        _game.Get<SimulationService>().Simulate(seconds);
+        Assert.InRange(_game.Get<TimeService>().GameTime, 1100, 1110);
+        Assert.NotEmpty(Prisoners.Prisoners);
+        Assert.All(Prisoners.Prisoners, static prisoner => Assert.NotNull(prisoner.Cell));
     }
 
     [Fact]

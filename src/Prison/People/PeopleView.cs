@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Scenes;
@@ -29,12 +30,16 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     private readonly PeopleViewSettings _settings = null!;
 
     [Inject]
+    private readonly Chance _chance = null!;
+
+    [Inject]
     private readonly Templates _templates = null!;
 
     [Inject]
     private readonly SceneService _scenes = null!;
 
     private PrefabCollectionLoader? _looks;
+    private int _look;
     private StatusIndicatorView? _status;
     private Effect? _moment;
 
@@ -72,9 +77,14 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
         var kind = _settings.Kinds[PeopleType];
         _looks ??= new PrefabCollectionLoader(kind.PrefabFolder, kind.PrefabPrefix, Object, _templates, _scenes);
 
+        _look = _chance.Next(1, kind.PrefabsCount + 1);
+        if (_look == Controller!.People.Find(Controller.Id - 1)?.View?._look)
+        {
+            _look = (_look % kind.PrefabsCount) + 1;
+        }
+
         // The animator moves the first model that it finds, and some people push a cart.
-        var look = (Controller!.Id % kind.PrefabsCount) + 1;
-        _looks.Load(look.ToString("00", CultureInfo.InvariantCulture))?.SiblingIndex = 0;
+        _looks.Load(_look.ToString("00", CultureInfo.InvariantCulture))?.SiblingIndex = 0;
         SetWalkType(PeopleWalkType.Normal);
         RefreshVisualsInternal();
     }

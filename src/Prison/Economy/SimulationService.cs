@@ -49,7 +49,12 @@ public sealed class SimulationService(
 
         levels.Tick(seconds);
 
-        // Only whole hours went by. Whoever was due in the minutes after them, and no longer is, would be a day late.
+        // Only whole hours went by. What was due in the minutes after them, and no longer is, would be a day late.
+        if (time.GameTime < now)
+        {
+            prisoners.OnGameDayElapsed();
+        }
+
         if (HasEnded(Activities.Exit))
         {
             LetGo(result);

@@ -104,12 +104,19 @@ public sealed class InmatesTests : IDisposable
     public void The_bus_also_comes_while_the_player_is_away_for_a_moment(int time, int seconds)
     {
         BuildWing(1);
-        _game.Get<TimeService>().SetGameTime(time);
-        _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.GameTime = time;
-        _game.Get<SimulationService>().Simulate(seconds);
+        GoAway(time, seconds);
         Assert.InRange(_game.Get<TimeService>().GameTime, 1100, 1110);
         Assert.NotEmpty(Prisoners.Prisoners);
         Assert.All(Prisoners.Prisoners, static prisoner => Assert.NotNull(prisoner.Cell));
+    }
+
+    [Fact]
+    public void Midnight_counts_also_while_the_player_is_away_for_a_moment()
+    {
+        BuildWing(1);
+        var prisoner = MoveIn();
+        GoAway(2350, 5);
+        Assert.Equal((10, 1), (_game.Get<TimeService>().GameTime, prisoner.PrisonerModel.DaysInPrison));
     }
 
     [Fact]
@@ -275,6 +282,13 @@ public sealed class InmatesTests : IDisposable
         lit.Cell!.Hierarchy.Find(piece => piece.Model.Template.IsPassive)[0].Model.Level = 3;
         Prisoners.OnGameHourElapsed();
         Assert.Equal((53, 50), (lit.Necesities.Find(NecesityType.Security).Value, dark.Necesities.Find(NecesityType.Security).Value));
+    }
+
+    private void GoAway(int time, int seconds)
+    {
+        _game.Get<TimeService>().SetGameTime(time);
+        _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.GameTime = time;
+        _game.Get<SimulationService>().Simulate(seconds);
     }
 
     /// <summary>Builds the last cell of the first block, then the next block and its cells.</summary>

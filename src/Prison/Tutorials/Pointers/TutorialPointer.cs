@@ -3,10 +3,11 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Prison.Menus;
 
 namespace Gatehouse.Prison.Tutorials.Pointers;
 
-/// <summary>A hand that points at a part of the interface, and stays on it wherever that moves.</summary>
+/// <summary>A hand that points at a part of the interface, and stays on it wherever that moves. It hides while another menu lies above.</summary>
 public sealed class TutorialPointer : Component, IUpdated
 {
     private const float SecondsBetweenTargets = 0.5f;
@@ -49,7 +50,7 @@ public sealed class TutorialPointer : Component, IUpdated
 
     public void Update(float seconds)
     {
-        var isSeen = _target is { Object.ActiveInHierarchy: true };
+        var isSeen = _target is { Object.ActiveInHierarchy: true } && _target.Object.GetAbove<PrisonMenu>() is not { HasFocus: false };
         _pointer.Object.Active = isSeen;
         if (isSeen)
         {

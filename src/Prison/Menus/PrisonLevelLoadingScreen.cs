@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Startup;
@@ -12,6 +13,9 @@ namespace Gatehouse.Prison.Menus;
 /// <summary>What the player sees on the way to another prison: its name, its picture, and tips.</summary>
 public sealed class PrisonLevelLoadingScreen : LoadingScreen
 {
+    /// <summary>However fast the prison is there, a tip that is shown can be read.</summary>
+    private const float SecondsToRead = 2;
+
     [Field]
     private readonly Label _nameLabel = null!;
 
@@ -34,4 +38,6 @@ public sealed class PrisonLevelLoadingScreen : LoadingScreen
         _nameLabel.Text = PrisonLevelStaticModel.GetName(id, _texts);
         _icon.Sprite = _assets.ProvideResourceByName<Sprite>($"sprite_travel_{id.ToLowerInvariant()}");
     }
+
+    protected override Sequence ShowInternal() => base.ShowInternal().Interval(SecondsToRead);
 }

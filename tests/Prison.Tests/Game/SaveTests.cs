@@ -48,7 +48,7 @@ public sealed class SaveTests : IDisposable
             var second = _game.Get<TimeService>().RealTime;
             _game.WaitUntil(() => _game.Get<TimeService>().RealTime > second, 2);
             _game.Get<PrisonLevelsSystem>().EnterPrison(_game.Get<PrisonLevelsSystem>().CurrentPrisonLevelId);
-            _game.WaitUntil(() => !IsPlaying, 1);
+            _game.WaitUntil(() => !IsPlaying, 3);
             _game.WaitUntil(() => IsPlaying, 1);
             var saves = _game.Get<SaveService>();
             var saved = saves.CurrentSaveModel!;

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Prestige;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Zones;
@@ -35,8 +36,11 @@ public sealed class PrestigeTests : IDisposable
         Assert.Null(_game.Host.Scenes.FindByName("RequirementsLabel"));
         _game.Tap("PRISON_01_GoToButton");
         _game.Tap("PRISON_01_GoToButton");
+        _game.Host.Run(1);
+        _game.Press(Key.Escape);
         _game.WaitForRestart();
         Assert.Equal("PRISON_01", _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel?.Id);
+        Assert.False(_game.Get<PrisonUISystem>().HasAnyMenuActive, "Nobody goes back on the way");
     }
 
     [Fact]

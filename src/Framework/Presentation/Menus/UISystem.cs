@@ -6,6 +6,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
@@ -48,6 +49,10 @@ public class UISystem : Component
     [Inject]
     private readonly PlayerInput _input = null!;
 
+    /// <summary>Menus shown by themselves have none.</summary>
+    [Inject(Optional = true)]
+    private readonly Kernel? _kernel = null;
+
     [Inject]
     private readonly Screen _screen = null!;
 
@@ -82,7 +87,7 @@ public class UISystem : Component
 
     public void Tick(float deltaTime)
     {
-        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack)
+        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack && _kernel is not { ChangingMainScene: true })
         {
             GoBack();
         }

@@ -52,19 +52,13 @@ public sealed class RunningComponents
         for (var i = 0; i < count; i++)
         {
             var (component, updated) = _updated[i];
-            _someAreOff |= !component.IsActive;
-            if (component.NextTurn > now || !component.IsActive || component.StartIsDue)
+            if (!component.IsActive)
             {
-                continue;
+                _someAreOff = true;
             }
-
-            try
+            else if (component.NextTurn <= now && !component.StartIsDue)
             {
-                updated.Update(seconds);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, $"{component.GetType().Name} on {component.Object.Path}");
+                Update(component, updated, seconds);
             }
         }
     }
@@ -75,6 +69,19 @@ public sealed class RunningComponents
         {
             _someAreOff = false;
             _updated.RemoveAll(_dropInactive);
+        }
+    }
+
+    // Beside the loop, which passes over many who wait, and would be slower with a handler in it.
+    private static void Update(Component component, IUpdated updated, float seconds)
+    {
+        try
+        {
+            updated.Update(seconds);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"{component.GetType().Name} on {component.Object.Path}");
         }
     }
 }

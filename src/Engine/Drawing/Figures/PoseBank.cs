@@ -30,13 +30,13 @@ internal sealed class PoseBank : IDisposable
         _width = skeleton.Count * VectorsPerLimb;
         _vectors = new Vector4[_width * count];
         Write(Enumerable.Repeat(Matrix4x4.Identity, skeleton.Count).ToArray(), _vectors);
-        Parallel.ForEach(_rows, clip =>
+        Parallel.ForEach(_rows, entry =>
         {
+            var (clip, (first, rows)) = entry;
             var moves = new Matrix4x4[skeleton.Count];
-            var (first, rows) = clip.Value;
             for (var row = 0; row < rows; row++)
             {
-                skeleton.Pose(clip.Key, clip.Key.Seconds * row / RowsIn(clip.Key, rows), moves);
+                skeleton.Pose(clip, clip.Seconds * row / RowsIn(clip, rows), moves);
                 Write(moves, _vectors.AsSpan((first + row) * _width));
             }
         });

@@ -86,21 +86,28 @@ public sealed class KeyboardInputModule : Component, IUpdated
 
     private void Move(Vector2 way)
     {
-        var buttons = FindParts<InterfacePart>().Where(part => part != _selected && part is Button { Interactable: true } or Toggle { Interactable: true } && !_canvases.IsFilledBy(part) && CanReach(part));
+        var buttons = FindParts<InterfacePart>().Where(CanMark);
         if (_selected is null)
         {
-            Select(AcceptButton is not null && CanReach(AcceptButton) ? AcceptButton : buttons.MinBy(part => Vector2.Distance(part.Rectangle.MiddleOnScreen, _canvases.Size * _canvases.Scale / 2)));
+            var middle = _canvases.Size * _canvases.Scale / 2;
+            Select(AcceptButton is not null && CanReach(AcceptButton)
+                ? AcceptButton
+                : buttons.MinBy(part => Vector2.Distance(part.Rectangle.MiddleOnScreen, middle)));
             return;
         }
 
         var from = _selected.Rectangle.MiddleOnScreen;
-        var next = buttons.Select(part => (Part: part, Way: part.Rectangle.MiddleOnScreen - from)).Where(to => Vector2.Dot(to.Way, way) > to.Way.Length() / 2)
+        var next = buttons.Select(part => (Part: part, Way: part.Rectangle.MiddleOnScreen - from))
+            .Where(to => Vector2.Dot(to.Way, way) > to.Way.Length() / 2)
             .MinBy(to => to.Way.LengthSquared() / Vector2.Dot(to.Way, way)).Part;
         if (next is not null)
         {
             Select(next);
         }
     }
+
+    private bool CanMark(InterfacePart part) =>
+        part != _selected && part is Button { Interactable: true } or Toggle { Interactable: true } && !_canvases.IsFilledBy(part) && CanReach(part);
 
     private void Select(InterfacePart? part)
     {

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;
@@ -145,11 +146,11 @@ public sealed class BalanceMeasurement : Measurement
         return double.PositiveInfinity;
     }
 
-    /// <summary>The game starts anew, and the player takes what his prison has earned.</summary>
+    /// <summary>The game starts anew, and the player takes what his prison has earned. On a journey the old one is played until a screen covers it.</summary>
     private static void WaitUntilPlayed(HeadlessHost host)
     {
         host.Run(SecondsToLeave);
-        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true })
+        while (host.Scenes.Find<GameSystem>() is not { IsPlaying: true } || host.Scenes.Find<LoadingScreen>() is not null)
         {
             host.RunFrame(HeadlessHost.FrameTime);
             if (host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true, IsTransitioning: false } menu)

@@ -153,6 +153,7 @@ public sealed class PlayScreenTests : IDisposable
         _game.Press(Key.Escape);
         _game.Press(Key.Left);
         _game.Press(Key.Left);
+        _game.Press(Key.Left);
         _game.Press(Key.Enter);
         Assert.Equal((false, false), (_game.Get<BinaryChoicePopup>().IsVisible, _game.Get<ApplicationLife>().QuitWanted));
 

@@ -99,6 +99,7 @@ public sealed class KeyboardInputModule : Component, IUpdated
         var from = _selected.Rectangle.MiddleOnScreen;
         var next = buttons.Select(part => (Part: part, Way: part.Rectangle.MiddleOnScreen - from))
             .Where(to => Vector2.Dot(to.Way, way) > to.Way.Length() / 2)
+            .DefaultIfEmpty()
             .MinBy(to => to.Way.LengthSquared() / Vector2.Dot(to.Way, way)).Part;
         if (next is not null)
         {

@@ -69,6 +69,15 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_place_for_his_progress_plays_all_the_same()
+    {
+        File.WriteAllText(Path.Combine(_folder, "Save"), "");
+        using var host = Start();
+        host.Run(7);
+        Assert.True(host.Scenes.IsLoaded("Prison_00"));
+    }
+
+    [Fact]
     public void A_server_that_can_not_be_reached_is_told_to_the_player()
     {
         using var host = Start(ServerTrouble.Refuse);

@@ -25,7 +25,7 @@ public sealed class SaveService(
     /// <summary>Somebody has tried to save: with success, or the disk is full.</summary>
     public event Action<bool>? Tried;
 
-    public string FilePath { get; } = folder.PathOf(FileName);
+    public string FilePath { get; } = Path.Combine(folder.Root, FileName);
 
     /// <summary>What was last loaded; none for a new player. It still holds the prisons that are not loaded.</summary>
     public SaveModel? CurrentSaveModel { get; private set; }

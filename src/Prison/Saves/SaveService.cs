@@ -89,7 +89,9 @@ public sealed class SaveService(
     /// <summary>What is null in a damaged save is left out: the rest of a list still counts.</summary>
     private SaveModel Understand(string text)
     {
-        var save = json.DeserializeObject<JObject>(text) ?? throw new JsonException("it is empty");
+        // The serializer would take the first half of a text for a whole one.
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        var save = JObject.Load(reader);
         foreach (var nothing in save.Descendants().Where(static token => token.Type == JTokenType.Null).ToArray())
         {
             (nothing.Parent as JProperty ?? nothing).Remove();

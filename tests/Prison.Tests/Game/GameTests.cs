@@ -72,6 +72,19 @@ public sealed class GameTests : IDisposable
     }
 
     [Fact]
+    public void Half_a_save_is_none()
+    {
+        _game.Get<SaveService>().Save();
+        _game.Close();
+        var save = File.ReadAllText(_game.SaveFile);
+        File.WriteAllText(_game.SaveFile + ".old", save);
+        File.WriteAllText(_game.SaveFile, save[..(save.IndexOf('}', save.IndexOf("\"zones\"", StringComparison.Ordinal)) + 1)]);
+        _game.Open();
+        Assert.Contains("the one before takes its place", Assert.Single(_game.Complaints), StringComparison.Ordinal);
+        _game.Complaints.Clear();
+    }
+
+    [Fact]
     public void A_game_killed_after_ten_idle_minutes_has_lost_one_at_most()
     {
         _game.Host.Run(600);

@@ -30,9 +30,16 @@ public sealed class TutorialService(
 
     public bool IsAnyTutorialRunning => _current is not null;
 
-    /// <summary>Begins anew with each prison. Whatever the player has learnt by himself is completed without a word.</summary>
+    /// <summary>The player still learns how to run a prison. What the deputy tells him later is news, for which nobody goes without his income.</summary>
+    public bool IsPlayerLearning => FindTutorialToStart() is > ETutorial.Unknown and < ETutorial.Release;
+
+    /// <summary>
+    /// Begins anew with each prison. Whatever the player has learnt by himself is completed without a word,
+    /// but whoever left in the middle of a tutorial still hears what he was about to be told.
+    /// </summary>
     public void Initialize()
     {
+        var wasInterrupted = false;
         foreach (var (id, view) in settings.Tutorials.Select(tutorial => (tutorial.Id, tutorial.SceneView)))
         {
             if (sceneViews.FirstOrDefault(controller => controller.Object.Name == view) is not { } controller)
@@ -43,9 +50,18 @@ public sealed class TutorialService(
             {
                 Log.Error($"The settings name the tutorial {id} twice.");
             }
-            else if (!progress.IsCompleted(id) && controller.ShouldBeCompleted)
+            else if (!progress.IsCompleted(id))
             {
-                progress.Complete(id);
+                wasInterrupted |= progress.IsCompleted(id, 1);
+                if (controller.ShouldBeCompleted && wasInterrupted && controller.ShouldStart)
+                {
+                    // Also if he leaves again before it begins.
+                    progress.CompleteStep(id, 1);
+                }
+                else if (controller.ShouldBeCompleted)
+                {
+                    progress.Complete(id);
+                }
             }
         }
     }

@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Prison.Data;
@@ -9,6 +10,7 @@ using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -187,6 +189,21 @@ public sealed class GameTests : IDisposable
         _game.Close();
         _game.Open(100_000);
         Assert.InRange(_game.Get<TimeService>().GameTime, time, time + 10);
+    }
+
+    [Fact]
+    public void Time_away_pays_also_while_the_deputy_has_news()
+    {
+        _game.Get<Preferences>().Set(nameof(ETutorial.Evolution), 0);
+        var levels = _game.Get<PrisonLevelsSystem>();
+        levels.LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.Low, levels.Find("PRISON_01")!.Model.StaticModel.TotalPrisonersRequired);
+        _game.Host.Run(1);
+        Assert.True(_game.Get<TutorialService>().IsAnyTutorialRunning);
+        var money = _game.Get<CurrencyService>().Money;
+        _game.Close();
+        _game.Open(3600);
+        _game.Host.Run(2);
+        Assert.True(_game.Get<CurrencyService>().Money > money);
     }
 
     [Theory]

@@ -6,6 +6,7 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.Tutorials;
@@ -80,7 +81,20 @@ public sealed class FirstHourTests : IDisposable
 
             return IsOver();
         });
+        Assert.Contains("ReleaseTutorial.Farewell", seen);
         Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Guard));
+    }
+
+    [Fact]
+    public void Whoever_leaves_again_before_the_deputy_goes_on_hears_him_the_next_time()
+    {
+        Follow(() => FindState() == "BuildTutorial.WaterTalk");
+        _game.Close();
+        _game.Start(3600);
+        _game.WaitUntil(() => _game.Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true }, 17);
+        _game.Close();
+        _game.Open();
+        Assert.Equal(ETutorial.Release, _game.Get<TutorialService>().FindTutorialToStart());
     }
 
     private bool IsOver() => !_game.Get<TutorialService>().IsAnyTutorialRunning && _game.Get<TutorialService>().FindTutorialToStart() == ETutorial.Unknown;

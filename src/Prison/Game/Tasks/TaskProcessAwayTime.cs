@@ -60,7 +60,7 @@ public sealed class TaskProcessAwayTime : GameTask
     {
         var result = new SimulationResult();
         var (secondsAway, openSeconds) = (0, 0);
-        if (_tutorials.FindTutorialToStart() == ETutorial.Unknown
+        if (!_tutorials.IsPlayerLearning
             && _saves.CurrentSaveModel is { } saved && _levels.LoadedPrisonLevel is { Model.TimeStamp: > 0 and var timeStamp })
         {
             (secondsAway, openSeconds) = (_away.CalculateSecondsAway(timeStamp), _away.CalculateOpenSecondsAway(timeStamp));

@@ -5,6 +5,7 @@ using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Time;
 
@@ -21,7 +22,8 @@ public sealed class TimeEvents(
     CurrencyService currency,
     PrisonHeader header,
     PrisonMainMenu mainMenu,
-    PrisonersMenu prisonersMenu) : IInitializable
+    PrisonersMenu prisonersMenu,
+    TutorialService tutorials) : IInitializable
 {
     public void Initialize()
     {
@@ -33,7 +35,8 @@ public sealed class TimeEvents(
 
     private void OnGameMinuteElapsed(int gameTime)
     {
-        prisoners.OnGameMinuteElapsed(gameTime);
+        // Whoever listens to the deputy can't feed anybody yet.
+        prisoners.OnGameMinuteElapsed(gameTime, isPaused: tutorials.IsPlayerLearning);
         garbage.OnGameMinuteElapsed();
         schedule.Refresh(gameTime);
     }

@@ -6,6 +6,7 @@ using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Garbage;
+using Gatehouse.Prison.World.Slots;
 using Gatehouse.Prison.World.Supplies;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
@@ -117,6 +118,24 @@ public sealed class SuppliesTests : IDisposable
         _game.Close();
         _game.Open(30);
         Assert.Equal(2 * 3 * 6 / 2, StockOf(Food.FindDinningRoomByDanger(Danger.Low)).Quantity);
+    }
+
+    [Fact]
+    public void Of_two_cooks_one_serves_the_only_inmate_of_a_new_wing()
+    {
+        foreach (var inmate in Inmates.Where(static inmate => inmate.Danger == Danger.Mid).Skip(1).ToArray())
+        {
+            _game.Get<PrisonersSystem>().Remove(inmate);
+        }
+
+        while (_game.Get<WorkersSystem>().GetWorkersHiredCount(PeopleType.Chef) > 2)
+        {
+            _game.Get<WorkersSystem>().Fire(PeopleType.Chef);
+        }
+
+        GoTo(1200);
+        _game.PlayHours(1);
+        Assert.All(Food.FindDinningRooms(), static room => Assert.Single(room.GetSlotsInChildren(static slot => slot is { Type: SlotType.Chef, IsFree: false })));
     }
 
     private static ConsumableController StockOf(ZoneController? room) => room!.Consumable.ConsumableController!;

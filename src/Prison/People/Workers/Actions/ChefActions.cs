@@ -66,7 +66,7 @@ public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>
     }
 }
 
-/// <summary>Takes the nearest free counter of the dining rooms that lack most cooks.</summary>
+/// <summary>Takes the nearest free counter of the dining room that has the fewest cooks for everybody who eats there.</summary>
 public sealed class SearchFreeServeSlot : PeopleAction<WorkerController>
 {
     [Inject]
@@ -79,15 +79,20 @@ public sealed class SearchFreeServeSlot : PeopleAction<WorkerController>
             return;
         }
 
-        var counters = _food.FindDinningRooms().Where(static room => room.IsBuilt)
-            .Select(static room => room.GetSlotsInChildren(static slot => slot is { IsFree: true, Type: SlotType.Chef })).ToArray();
-        var most = counters.Max(static free => (int?)free.Count);
-        var nearest = counters.Where(free => free.Count == most).SelectMany(static free => free)
+        var counter = _food.FindDinningRooms().Where(static room => room.IsBuilt)
+            .Select(static room => new { Room = room, Counters = room.GetSlotsInChildren(static slot => slot.Type == SlotType.Chef) })
+            .Where(static place => place.Counters.Exists(static counter => counter.IsFree))
+            .MaxBy(static place => GetEatersForEachCook(place.Room, place.Counters.Count(static counter => !counter.IsFree)))
+            ?.Counters.Where(static counter => counter.IsFree)
             .MinBy(counter => Vector3.DistanceSquared(counter.View!.Position, person.View!.Position));
-        if (nearest is { OwnerZone.Hierarchy.ParentZone: { } room })
+        if (counter is { OwnerZone.Hierarchy.ParentZone: { } room })
         {
             person.Area.AssignTargetZone(room.Id);
-            person.Slots.AssignSlot(nearest);
+            person.Slots.AssignSlot(counter);
         }
     }
+
+    /// <summary>Where nobody serves yet, even a few people come first: they would get nothing at all.</summary>
+    private static float GetEatersForEachCook(ZoneController room, int cooks) =>
+        (room.Hierarchy.ParentZone?.Stats.TotalPrisoners ?? 0) / (cooks + 0.01f);
 }

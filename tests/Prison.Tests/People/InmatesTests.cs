@@ -272,6 +272,8 @@ public sealed class InmatesTests : IDisposable
     public void A_lamp_does_good_to_whoever_is_in_its_cell()
     {
         var (lit, dark) = (MoveIn(), MoveIn());
+        var upperBunk = lit.Cell!.GetSlotsInChildren(static slot => slot.View!.RemotePoint is not null).MaxBy(static slot => slot.View!.Spot.WorldPosition.Y);
+        lit.Navigation.Teleport(upperBunk!.View!.Spot.WorldPosition);
         dark.Navigation.Teleport(Vector3.Zero);
         _game.Host.Run(0.1);
         foreach (var prisoner in Prisoners.Prisoners)

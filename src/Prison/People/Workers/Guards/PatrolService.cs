@@ -1,4 +1,5 @@
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.People.Workers.Guards;
 
@@ -10,7 +11,7 @@ public sealed record PatrolSettings
 }
 
 /// <summary>Tells guards which way to go.</summary>
-public sealed class PatrolService(PatrolSettings settings, PrisonLevelsSystem levels)
+public sealed class PatrolService(PatrolSettings settings, PrisonLevelsSystem levels, ZonesSystem zones)
 {
     private readonly List<PatrolRouteController> _routes = [];
 
@@ -19,7 +20,7 @@ public sealed class PatrolService(PatrolSettings settings, PrisonLevelsSystem le
     {
         foreach (var view in levels.LoadedPrisonLevel?.View?.Object.GetAllBelow<PatrolRouteView>() ?? [])
         {
-            if (view.Points.Count > 0 && !_routes.Exists(route => route.View == view))
+            if (view.Points.Count > 0 && IsOpen(view) && !_routes.Exists(route => route.View == view))
             {
                 _routes.Add(new PatrolRouteController(view, settings));
             }
@@ -39,4 +40,6 @@ public sealed class PatrolService(PatrolSettings settings, PrisonLevelsSystem le
         _routes.OrderBy(static route => route.GuardsCount).ThenByDescending(static route => route.Priority).FirstOrDefault();
 
     public void Dispose() => _routes.Clear();
+
+    private bool IsOpen(PatrolRouteView view) => zones.Find(view.Object.GetAbove<ZoneView>()?.Id) is not { IsBuilt: false };
 }

@@ -85,13 +85,14 @@ public sealed class SaveModelLoader(
         }
     }
 
-    /// <summary>Whoever has lost his cell asks for another one.</summary>
+    /// <summary>Whoever has lost his cell asks for another one. The others are as dangerous as their wing, or nobody there would feed them.</summary>
     private void Load(PrisonerSaveModel saved)
     {
-        if (prisoners.Create(saved.DangerType) is { } prisoner)
+        var cell = zones.Find(saved.CellId) as CellController;
+        if (prisoners.Create(cell?.DangerType ?? saved.DangerType) is { } prisoner)
         {
             prisoner.PrisonerModel.DaysInPrison = saved.DaysInPrison;
-            if (zones.Find(saved.CellId) is CellController cell)
+            if (cell is not null)
             {
                 prisoners.PutIntoCell(prisoner, cell);
             }

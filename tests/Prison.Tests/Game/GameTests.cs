@@ -8,6 +8,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Employees;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
@@ -242,6 +243,18 @@ public sealed class GameTests : IDisposable
         _game.Open(3600);
         var reformed = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.ReformedPrisonersByType[Danger.Low];
         Assert.True(reformed >= cells.Length, $"{reformed} of {cells.Length} have left");
+    }
+
+    /// <summary>An update may have changed it. Elsewhere nobody would feed him.</summary>
+    [Fact]
+    public void Whoever_lives_in_a_wing_is_as_dangerous_as_it_is_meant_for()
+    {
+        _game.Get<EntranceService>().PutBusloadIntoCells();
+        _game.Close();
+        File.WriteAllText(_game.SaveFile, File.ReadAllText(_game.SaveFile).Replace("\"dangerType\":0", "\"dangerType\":1", StringComparison.Ordinal));
+        _game.Open();
+        Assert.NotEmpty(_game.Get<PrisonersSystem>().Prisoners);
+        Assert.All(_game.Get<PrisonersSystem>().Prisoners, static prisoner => Assert.Equal(Danger.Low, prisoner.Danger));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Metagame.Stats;
@@ -61,6 +62,15 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.Remove(Bag, 2, 10)));
         Assert.Equal(3, _town.Get<GameDynamicModel>().Items.Count);
         Assert.Empty(_town.Complaints);
+    }
+
+    [Fact]
+    public void A_price_stays_paid_when_the_answer_before_it_still_tells_of_the_money()
+    {
+        Assert.True(_town.Get<PlayerSystem>().ConvertResourcesFromPremium("gems", "wood", 100));
+        Assert.Equal(ErrorCodes.ItemsNone, Items.CraftItem("CLOTH", Items.FindInventory(Bag)!));
+        _town.Host.Run(0.5);
+        Assert.Equal(495, _town.Amount("gold"));
     }
 
     [Fact]

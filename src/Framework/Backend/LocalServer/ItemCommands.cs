@@ -73,6 +73,11 @@ internal sealed class ItemCommands(ServerRecords records, GameDataFile gameData)
 
         account = account.With(Items, items).With(Inventories, inventories);
         records.Keep(account);
-        return ServerReply.Changes(account, [(Statistics, ThingsMade), .. items.Keys.Select(id => (Items, id)), .. inventories.Keys.Select(id => (Inventories, id))]);
+        var reply = ServerReply.Changes(account, [(Statistics, ThingsMade), .. items.Keys.Select(id => (Items, id)), .. inventories.Keys.Select(id => (Inventories, id))]);
+
+        // The requests of things know the player by this name.
+        reply["model"] = reply["player"];
+        reply.Remove("player");
+        return reply;
     }
 }

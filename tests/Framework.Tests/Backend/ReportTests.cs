@@ -32,6 +32,7 @@ public sealed class ReportTests : IDisposable
 
         Assert.Equal(new[] { "INBOX_REFRESH: Server/Calls/Started", design }.OfType<string>(), Designs);
         Assert.Equal(errors, string.Join(' ', Errors));
+        Assert.StartsWith("{\"version\":", _client.Analytics.Events.OfType<DesignEvent>().First().Parameters!["Sent"], StringComparison.Ordinal);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Tools;
 using Xunit;
 
@@ -41,10 +42,13 @@ public sealed class DeveloperTests : IDisposable
 
         var player = _town.Get<UserModel>().IdUser;
         Assert.Contains($"ID: {player}", Texts());
+        Assert.True(_town.Get<BuildingSystem>().Create("MAIN_BUILDING", "MAIN_BUILDING").Success);
+        _town.Host.Run(0.5);
         Assert.Empty(_town.Complaints);
         Click("Register");
         _town.Host.Run(2);
         Assert.NotEqual(player, _town.Get<UserModel>().IdUser);
+        Assert.Empty(_town.Get<BuildingSystem>().Buildings);
         Assert.Null(_town.Host.Scenes.Find<GameEditor>()!.CurrentMenu);
     }
 

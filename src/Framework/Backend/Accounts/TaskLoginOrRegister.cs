@@ -15,6 +15,9 @@ public sealed class TaskLoginOrRegister : GameTask
     private readonly GameStaticModel _gameData = null!;
 
     [Inject]
+    private readonly GameDynamicModel _player = null!;
+
+    [Inject]
     private readonly CallUserController _users = null!;
 
     [Inject]
@@ -32,6 +35,7 @@ public sealed class TaskLoginOrRegister : GameTask
     {
         var place = await _geoIp.Localize(this);
         var id = _gameData.LocalUserId;
+        _player.Clear();
         CallBase call = id.Length == 0 ? await _users.Register(place, this) : await _users.Login(place, this);
 
         // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Quests;
@@ -67,4 +68,14 @@ public sealed class GameDynamicModel
 
     [JsonProperty("suggested_friends", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public SuggestedFriendsModel? SuggestedFriends { get; set; }
+
+    /// <summary>Forgets everything, for replies never remove. A login brings what its player has.</summary>
+    public void Clear()
+    {
+        IDictionary[] records =
+            [Players, Characters, Items, Buildings, Inventories, Progress, Quests, QuestGroups, Statistics, Clans, Sales, IncrementalSales, PlayerChests, FreeChests];
+        Array.ForEach(records, static kind => kind.Clear());
+        Characters[MainPlayerId] = new CharacterDynamicModel();
+        (Inbox, Friends, SuggestedFriends) = (null, null, null);
+    }
 }

@@ -34,7 +34,11 @@ public sealed class QuestsSystem(
 
     private int Now => serverTime.GetServerTimestamp();
 
-    public void Initialize() => messageBus.Subscribe<OnCallBaseOk>(OnCallSuccess);
+    public void Initialize()
+    {
+        messageBus.Subscribe<OnCallBaseOk>(OnCallSuccess);
+        messageBus.Subscribe<LoginOkEvent>(OnLogin);
+    }
 
     public Task<CallQuestsRefresh> Refresh() => server.Send(new CallQuestsRefresh(), server);
 
@@ -97,6 +101,14 @@ public sealed class QuestsSystem(
         }
     }
 
+    /// <summary>Whoever logs in has quests of his own.</summary>
+    private void OnLogin(LoginOkEvent login)
+    {
+        quests.Clear();
+        groups.Clear();
+        Rebuild();
+    }
+
     private void OnCallSuccess(OnCallBaseOk success)
     {
         foreach (var quest in player.Quests.Values)
@@ -104,6 +116,11 @@ public sealed class QuestsSystem(
             quest.InitSubscriptions(messageBus);
         }
 
+        Rebuild();
+    }
+
+    private void Rebuild()
+    {
         if (!settings.DisableRebuildWarehousesInQuests)
         {
             Consolidate(player.Quests, gameData.Quests, quests, static data => data.TemplateId, static (template, data) => new Quest(template, data), "quest");

@@ -9,6 +9,7 @@ namespace Gatehouse.Examples.Town.Services;
 public sealed class ServiceRowView : Component, IUpdated
 {
     private ServiceRow? _service;
+    private bool _isWaiting;
 
     [Field]
     private readonly Image _icon = null!;
@@ -51,7 +52,20 @@ public sealed class ServiceRowView : Component, IUpdated
 
     private async Task Press(Func<Task<string>> press)
     {
-        _result.Text = "…";
-        _result.Text = await press();
+        // A double click shall not ask twice.
+        if (_isWaiting)
+        {
+            return;
+        }
+
+        (_isWaiting, _result.Text) = (true, "…");
+        try
+        {
+            _result.Text = await press();
+        }
+        finally
+        {
+            _isWaiting = false;
+        }
     }
 }

@@ -21,14 +21,14 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
     {
         if (_effects.TryGetValue(name, out var effect))
         {
-            effect.Play(Speaker.Volume(Decibels)).Forget();
+            effect.Play(Decibels).Forget();
         }
     }
 
     private sealed class Effect(Task<Raylib_cs.Sound?> loading)
     {
         /// <summary>No two plays have quite the same pitch, or what is heard often would sound like a machine.</summary>
-        private const float Unevenness = 0.03f;
+        private const float Unevenness = 0.01f;
 
         /// <summary>The same sound twice at one moment would only be louder.</summary>
         private static readonly TimeSpan ShortestPause = TimeSpan.FromSeconds(0.03);
@@ -37,7 +37,7 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
         private int _next;
         private long _playedAt;
 
-        public async Task Play(float volume)
+        public async Task Play(float decibels)
         {
             if (await loading is not { } sound || Stopwatch.GetElapsedTime(_playedAt) < ShortestPause)
             {
@@ -52,7 +52,7 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
             }
 
             var copy = _copies[_next++ % _copies.Count];
-            Raylib.SetSoundVolume(copy, volume);
+            Speaker.SetVolume(copy, decibels);
             Raylib.SetSoundPitch(copy, 1 + (Unevenness * ((2 * Random.Shared.NextSingle()) - 1)));
             Raylib.PlaySound(copy);
         }

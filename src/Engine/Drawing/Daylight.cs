@@ -7,6 +7,9 @@ public sealed class Daylight
 {
     private const float Step = 1f / 720f;
 
+    // While night falls or ends, the same step would be seen.
+    private const float TwilightStep = Step / 3f;
+
     // Lamps grow bright within an hour.
     private const float LampsOn = 18.7f;
     private const float LampsOff = 6.4f;
@@ -46,7 +49,7 @@ public sealed class Daylight
         set
         {
             _cyclePosition = value - MathF.Floor(value);
-            if (MathF.Abs(_cyclePosition - _shownPosition) >= Step)
+            if (MathF.Abs(_cyclePosition - _shownPosition) >= (IsTwilight(_cyclePosition * 24f) ? TwilightStep : Step))
             {
                 _shownPosition = _cyclePosition;
                 Changes++;
@@ -71,6 +74,8 @@ public sealed class Daylight
 
     /// <summary>0 by day, 1 when lamps are all the light there is.</summary>
     public float Darkness { get; private set; }
+
+    private static bool IsTwilight(float hour) => hour is (> 5f and < 6.2f) or (> 19f and < 20.3f);
 
     private void Shine(float hour)
     {

@@ -128,15 +128,16 @@ public sealed partial class ContentTests : IDisposable
         Mistakes.AssertNone(mistakes);
     }
 
-    /// <summary>Menus ask for names that no file holds: they begin with those of rooms and staff.</summary>
+    /// <summary>Menus ask for names that no file holds: they are made from those of rooms, staff and hours.</summary>
     [Fact]
-    public void What_menus_call_rooms_and_staff_is_there()
+    public void What_menus_call_rooms_staff_and_hours_is_there()
     {
         ZoneType[] unlisted = [ZoneType.Sector, ZoneType.Module, ZoneType.Cell, ZoneType.BuilderRoom, ZoneType.Generator, ZoneType.PumpingStation];
         var settings = DataFile.Read(_files.Content, "settings.json");
         _known["colour"] = [.. settings["ColorLibrary"]!["colors"]!.Select(colour => (string)colour["key"]!)];
         var rooms = GameDataTests.Read().Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Container).Select(zone => zone.ZoneType).Distinct().Except(unlisted);
         var staff = ((JObject)settings["PeopleViews"]!["kinds"]!).Properties().Where(kind => kind.Value["home"] is not null).Select(kind => kind.Name);
+        var hours = settings["ScheduleService.Settings"]!["scheduleEntries"]!.Select(hour => (string)hour["id"]!);
         IEnumerable<(string File, string Kind, string Name)> asked =
         [
             .. rooms.Select(room => ("texts/en.json", "text", $"UI_SERVICE_{room}".ToUpperInvariant())),
@@ -145,6 +146,8 @@ public sealed partial class ContentTests : IDisposable
             .. staff.Select(kind => ("texts/en.json", "text", $"UI_{kind}_DESC".ToUpperInvariant())),
             .. staff.Select(kind => ("settings.json", "colour", $"Icon_{kind}")),
             .. staff.Select(kind => ("icons", "picture", $"icon_{kind}".ToLowerInvariant())),
+            .. hours.Select(hour => ("texts/en.json", "text", $"UI_ACTIVITY_{hour}_NAME".ToUpperInvariant())),
+            .. hours.Select(hour => ("texts/en.json", "text", $"UI_ACTIVITY_{hour}_DESC".ToUpperInvariant())),
         ];
         Mistakes.AssertNone(
             from name in asked

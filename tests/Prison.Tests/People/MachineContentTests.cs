@@ -64,7 +64,7 @@ public sealed class MachineContentTests : IDisposable
         {
             if ((string?)values["MessageKey"] is { } key)
             {
-                Assert.NotNull(texts[(string)values["MessageSheet"]!]?[key]);
+                Assert.True(texts[(string)values["MessageSheet"]!]?[key] is not null, $"There is no text \"{values["MessageSheet"]}/{key}\"");
             }
 
             if ((string?)values["EventName"] is { } hour)

@@ -1,4 +1,5 @@
 using Gatehouse.Engine;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Data;
@@ -86,6 +87,10 @@ public sealed class ZonesSystem(
                 _ => new ZoneController(model, this),
             };
             _zones.Add(view.Id, zone);
+        }
+        else if (zone.View is not null)
+        {
+            Log.Error($"{view.Object.Path}: another zone is called {view.Id} as well, and will never change");
         }
 
         zone.BindView(view);

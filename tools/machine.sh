@@ -1,8 +1,9 @@
 # What ./play, ./test and ./bench share: a machine that has what they need, and builds that are not made twice.
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# The last one: without it the SDK ends at once where there is no ICU, as on a small Debian. The game uses none.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-command -v dotnet >/dev/null || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+[[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')10\. ]] || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
 
 # install LIBRARY-OR-COMMAND=PACKAGE ...: installs the Debian packages of those that are missing.
 # Without root it names the command that does so, and ends.
@@ -27,6 +28,9 @@ install() {
         { echo "$output" | tail -5 >&2; exit 1; }
 }
 
+# The SDK needs OpenSSL and certificates, and brings neither.
+! command -v apt-get >/dev/null || install openssl=ca-certificates
+
 install_virtual_screen() {
     install libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth
 }
@@ -40,7 +44,8 @@ build() {
 
     echo "Building ..." >&2
     # Code that is compiled for this machine beforehand starts in half the time. Without the package that does it, the game still runs.
-    publish "$1" -p:PublishReadyToRun=true >/dev/null || output=$(publish "$1") || { echo "$output" >&2; exit 1; }
+    publish "$1" -p:PublishReadyToRun=true >/dev/null || output=$(publish "$1") ||
+        { sed -E 's/^[^(]*\.csproj : //; s/ \[[^]]*\.csproj\]$//' <<<"$output" | awk '!seen[$0]++' >&2; exit 1; }
     echo "$sources" >"$stamp"
 }
 

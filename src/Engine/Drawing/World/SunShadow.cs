@@ -91,7 +91,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             ClipDistances.Set(true);
         }
 
-        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, rests && !holds ? BlocksAtRest : BlocksPerFrame);
+        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, rests ? BlocksAtRest : BlocksPerFrame);
         if (isCut)
         {
             ClipDistances.Set(false);

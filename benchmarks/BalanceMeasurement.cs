@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;

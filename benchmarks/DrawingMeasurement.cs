@@ -1,7 +1,8 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
 using Raylib_cs;
 
 namespace Gatehouse.Benchmarks;

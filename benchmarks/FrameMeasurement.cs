@@ -1,5 +1,6 @@
+using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Benchmarks;
 

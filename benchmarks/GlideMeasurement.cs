@@ -1,9 +1,9 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Time;

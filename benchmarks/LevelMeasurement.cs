@@ -2,6 +2,7 @@ using System.Numerics;
 using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Levels;

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Frames;
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Game;
 
 namespace Gatehouse.Benchmarks;

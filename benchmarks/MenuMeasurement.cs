@@ -1,6 +1,8 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;

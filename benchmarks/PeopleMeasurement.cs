@@ -1,5 +1,7 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Paths;
@@ -7,7 +9,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Walk;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 

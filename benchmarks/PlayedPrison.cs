@@ -1,7 +1,7 @@
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Game;
 using Gatehouse.Prison.People.Prisoners;

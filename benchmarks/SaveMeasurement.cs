@@ -1,9 +1,9 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Data.Saves;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Saves;
 
 namespace Gatehouse.Benchmarks;
 

@@ -1,11 +1,12 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Examples.Walk;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Benchmarks;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.LocalServer;
 
 namespace Gatehouse;
 

@@ -1,11 +1,11 @@
 using System.Runtime.InteropServices;
 using Gatehouse;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.LocalServer;
 using Gatehouse.Prison.Game;
 
 const string StartScene = "Boot";

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Scenes;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
-using Gatehouse.Engine.Hosts;
 using Xunit;
 
 namespace Gatehouse.Engine.Tests;

@@ -1,6 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Drawing.Effects;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 using Xunit;
 
 namespace Gatehouse.Engine.Tests;

@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.KilledWriter;
 using Xunit;

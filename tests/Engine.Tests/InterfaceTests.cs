@@ -1,6 +1,5 @@
 using System.Numerics;
 using Autofac;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Pointing;

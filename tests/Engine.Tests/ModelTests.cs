@@ -1,8 +1,8 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Interface.Painting;
-using Gatehouse.Engine.Scenes;
 using SkiaSharp;
 using Xunit;
 

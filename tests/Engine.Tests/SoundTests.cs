@@ -1,5 +1,5 @@
 using Autofac;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Sound;
 using Newtonsoft.Json.Linq;
 using Xunit;

@@ -1,5 +1,5 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.KilledWriter;
 
 // Saves one state after the other until somebody kills it, and says which one is complete.

@@ -1,6 +1,6 @@
 using System.Diagnostics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 
 namespace Gatehouse.KilledWriter;
 

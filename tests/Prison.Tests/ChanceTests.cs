@@ -1,7 +1,8 @@
 using System.Numerics;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
-using Gatehouse.Engine.Scenes;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;

@@ -1,10 +1,10 @@
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Examples.Gallery;
 using Xunit;

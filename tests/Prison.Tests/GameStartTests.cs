@@ -6,14 +6,13 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.LocalServer;
+using Gatehouse.Framework.Startup.Screens;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Paths;

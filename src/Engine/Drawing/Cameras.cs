@@ -1,5 +1,3 @@
-using Gatehouse.Engine.Hosts;
-
 namespace Gatehouse.Engine.Drawing;
 
 /// <summary>The active cameras of all scenes.</summary>

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Drawing;
 

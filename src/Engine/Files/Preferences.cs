@@ -1,5 +1,4 @@
 using System.Globalization;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;

@@ -1,5 +1,5 @@
 using System.Reflection;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Hosts;
 

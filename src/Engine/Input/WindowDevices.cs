@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gatehouse.Engine.Hosts;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Input;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Frames;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
 using Gatehouse.Engine.Scenes;
 

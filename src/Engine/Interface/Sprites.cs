@@ -2,8 +2,8 @@ using System.Buffers.Binary;
 using System.Globalization;
 using System.Numerics;
 using System.Xml;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Interface;
 

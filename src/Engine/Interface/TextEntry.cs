@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;

@@ -1,5 +1,3 @@
-using Gatehouse.Engine.Scenes;
-
 namespace Gatehouse.Engine.Logging;
 
 public enum LogLevel

@@ -1,5 +1,5 @@
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Engine.Machines;
 

@@ -1,3 +1,5 @@
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;

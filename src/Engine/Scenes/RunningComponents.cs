@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine.Scenes;

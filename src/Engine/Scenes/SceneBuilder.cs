@@ -1,4 +1,5 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Newtonsoft.Json.Linq;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Gatehouse.Engine.Files;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;

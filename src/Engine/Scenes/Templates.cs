@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Files;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Engine.Scenes;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Gatehouse.Engine.Interface;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Engine.Scenes;

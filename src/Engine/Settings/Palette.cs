@@ -1,5 +1,5 @@
 using System.Globalization;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Engine.Settings;

@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Waiting;
 using Raylib_cs;
 

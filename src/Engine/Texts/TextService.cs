@@ -1,6 +1,6 @@
 using System.Globalization;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Newtonsoft.Json;
 using Sheets = System.Collections.Generic.Dictionary<string, System.Collections.Generic.Dictionary<string, string>>;
 

@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Frames;
-using Gatehouse.Engine.Hosts;
 
 namespace Gatehouse.Engine.Tweens;
 

@@ -1,5 +1,3 @@
-using Gatehouse.Engine.Hosts;
-
 namespace Gatehouse.Engine.Waiting;
 
 /// <summary>The waits of the main thread. Each resumes in the frame's own step for waits.</summary>

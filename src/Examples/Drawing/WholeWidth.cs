@@ -1,5 +1,5 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 

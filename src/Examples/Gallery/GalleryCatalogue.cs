@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Examples.Gallery;
 

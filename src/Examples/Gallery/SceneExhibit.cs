@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;

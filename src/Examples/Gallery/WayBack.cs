@@ -4,7 +4,7 @@ using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Town;
-using Gatehouse.Framework.Monetisation;
+using Gatehouse.Framework.Startup.Screens;
 
 namespace Gatehouse.Examples.Gallery;
 

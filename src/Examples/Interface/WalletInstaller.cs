@@ -1,7 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Prison.Money;
 
 namespace Gatehouse.Examples.Interface;

@@ -4,7 +4,7 @@ using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.World.Machines;
 
 namespace Gatehouse.Examples.Machines;
 

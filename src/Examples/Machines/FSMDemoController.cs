@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.World.Machines;
 
 namespace Gatehouse.Examples.Machines;
 

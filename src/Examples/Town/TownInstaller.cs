@@ -3,7 +3,7 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Town.Services;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Analytics;
 
 namespace Gatehouse.Examples.Town;
 

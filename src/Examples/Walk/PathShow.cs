@@ -5,7 +5,7 @@ using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Examples.Walk;
 

@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Examples.Walk;
 

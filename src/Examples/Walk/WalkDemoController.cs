@@ -1,10 +1,10 @@
 using Autofac;
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Examples.Walk;
 

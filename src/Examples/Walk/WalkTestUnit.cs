@@ -4,7 +4,7 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Examples.Walk;
 

@@ -3,7 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Examples.Walk;
 

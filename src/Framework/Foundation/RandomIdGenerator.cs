@@ -1,5 +1,4 @@
 using Gatehouse.Engine;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Framework.Foundation.Formatting;
 
 namespace Gatehouse.Framework.Foundation;

@@ -2,14 +2,17 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
+using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Framework.Startup.Screens;
 
 namespace Gatehouse.Framework.Startup;
 
 /// <summary>Starts the application's own logic, and changes from one main scene to the next.</summary>
 /// <remarks>It lives with the application's own objects, since a change outlasts the scenes that it replaces.</remarks>
-public sealed class Kernel : Component
+public sealed class Kernel : Component, ISceneChange
 {
     [Field]
     private readonly TaskManager _tasks = null!;

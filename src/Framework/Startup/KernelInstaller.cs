@@ -3,6 +3,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Startup.Screens;
 
 namespace Gatehouse.Framework.Startup;
 

@@ -1,9 +1,11 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 

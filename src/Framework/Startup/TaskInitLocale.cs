@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Tasks;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
-using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Immediate;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;

@@ -1,6 +1,6 @@
 using Gatehouse.Engine;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Monetisation.Videos;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;

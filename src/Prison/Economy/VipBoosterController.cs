@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Waiting;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Selection;
 

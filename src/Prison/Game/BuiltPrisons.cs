@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Saves;

@@ -1,8 +1,8 @@
 using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.CameraBounds;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
+using Gatehouse.Framework.World.CameraBounds;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game.Events;
 using Gatehouse.Prison.Levels;

@@ -1,9 +1,9 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
 using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;

@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Monetisation.Notifications;
+using Gatehouse.Framework.Presentation.Notifications;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
-using Gatehouse.Framework.Libraries.CameraBounds;
+using Gatehouse.Framework.World.CameraBounds;
 
 namespace Gatehouse.Prison.Levels;
 

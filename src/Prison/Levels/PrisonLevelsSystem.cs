@@ -2,6 +2,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;

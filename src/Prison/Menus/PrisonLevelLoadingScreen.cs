@@ -4,7 +4,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Assets;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 

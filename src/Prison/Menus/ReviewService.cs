@@ -1,7 +1,8 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Prison.Saves;
 

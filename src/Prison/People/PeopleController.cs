@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.World.Machines;
 using Gatehouse.Prison.People.Fights;
 
 namespace Gatehouse.Prison.People;

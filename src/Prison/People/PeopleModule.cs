@@ -1,7 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.People.Fights;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;

@@ -6,8 +6,8 @@ using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Machines;
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Machines;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Utilities;
 

@@ -1,5 +1,5 @@
 using Gatehouse.Framework.Data.Currency;
-using Gatehouse.Framework.Libraries;
+using Gatehouse.Framework.World;
 using Gatehouse.Prison.Levels;
 
 namespace Gatehouse.Prison.Saves;

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Libraries.Walk;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;

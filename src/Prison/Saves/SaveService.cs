@@ -3,7 +3,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Data.Saves;
+using Gatehouse.Framework.Saves;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -2,9 +2,9 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Monetisation.Analytics;
 
 namespace Gatehouse.Prison.Tutorials;
 

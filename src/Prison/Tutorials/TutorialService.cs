@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;

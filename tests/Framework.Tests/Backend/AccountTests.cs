@@ -2,9 +2,9 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Data.Saves;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Saves;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

@@ -8,16 +8,15 @@ using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
-using Gatehouse.Framework.Monetisation.Analytics;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.LocalServer;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

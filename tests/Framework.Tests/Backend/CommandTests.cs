@@ -1,8 +1,11 @@
-using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Items;
+using Gatehouse.Framework.Metagame.Prizes;
+using Gatehouse.Framework.Monetisation.Store;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.KilledWriter;
 using Newtonsoft.Json.Linq;
 using Xunit;

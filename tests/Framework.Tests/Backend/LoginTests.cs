@@ -1,13 +1,13 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Tasks;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.LocalServer;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
@@ -153,7 +153,7 @@ public sealed class LoginTests : IDisposable
     {
         using var client = new ClientHost();
         client.Server.Replies.Enqueue("{}");
-        client.Server.Replies.Enqueue($$"""{"result": 1, "gameDataBundle": {"bundleName": "data.json", "crc": "{{CallSecuritySigner.Md5("{}")}}"} }""");
+        client.Server.Replies.Enqueue($$"""{"result": 1, "gameDataBundle": {"bundleName": "data.json", "crc": "{{"{}".ToMd5()}}"} }""");
         client.Server.Replies.Enqueue("{}");
         client.Server.Replies.Enqueue("""{"result": 1, "gameData": {"resources": {"gems": {"id": "gems"}}}}""");
 

@@ -1,7 +1,10 @@
 using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Analytics;
+using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Metagame.Inbox;
+using Gatehouse.Framework.Monetisation.Store;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;

@@ -2,7 +2,9 @@ using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Metagame.Inbox;
 using R3;
 using Xunit;
 

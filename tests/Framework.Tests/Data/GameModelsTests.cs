@@ -1,9 +1,9 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Statistics;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Tests.Backend;
 using Xunit;
 
@@ -27,10 +27,10 @@ public sealed class GameModelsTests : IDisposable
     public void A_game_data_file_is_used_again_only_while_it_is_the_one_named()
     {
         var reply = new Reply(Static);
-        var crc = CallSecuritySigner.Md5(File);
+        var crc = File.ToMd5();
         Assert.False(Static.UseBundleInCache(reply, "data", crc));
         Assert.False(Static.SetAndSave(reply, "data", "another", File));
-        Assert.False(Static.SetAndSave(reply, "data", CallSecuritySigner.Md5(File[1..]), File[1..]));
+        Assert.False(Static.SetAndSave(reply, "data", File[1..].ToMd5(), File[1..]));
         Assert.Empty(Static.Resources);
 
         Assert.True(Static.SetAndSave(reply, "data", crc, File));
@@ -51,7 +51,7 @@ public sealed class GameModelsTests : IDisposable
     public void Data_of_a_wrong_shape_is_refused(string data)
     {
         var file = $$"""{"gameData": {{data}}}""";
-        Assert.False(Static.SetAndSave(new Reply(Static), "data", CallSecuritySigner.Md5(file), file));
+        Assert.False(Static.SetAndSave(new Reply(Static), "data", file.ToMd5(), file));
         Assert.Contains("gameData.resources", Static.Mistake?.Message, StringComparison.Ordinal);
     }
 

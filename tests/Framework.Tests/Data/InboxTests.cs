@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Data.Inbox;
 using Newtonsoft.Json;

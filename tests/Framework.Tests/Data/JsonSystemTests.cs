@@ -1,7 +1,6 @@
 using System.Numerics;
+using Gatehouse.Framework.Data.Clans;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Metagame.Clans;
-using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 using R3;
 using Xunit;

@@ -1,9 +1,9 @@
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Tasks;
-using Gatehouse.Framework.Monetisation.Analytics;
-using Gatehouse.Framework.Startup;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Foundation;

@@ -1,4 +1,6 @@
 using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Data.Characters;
+using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Metagame.Stats;

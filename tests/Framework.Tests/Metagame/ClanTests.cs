@@ -1,10 +1,9 @@
 using Autofac;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Clans;
-using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Tests.Backend;
 using Xunit;
 using static Gatehouse.Framework.Metagame.Clans.EClanOperationError;

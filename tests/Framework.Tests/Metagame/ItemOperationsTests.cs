@@ -1,4 +1,5 @@
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Items;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Items;
 using Newtonsoft.Json;
 using Xunit;

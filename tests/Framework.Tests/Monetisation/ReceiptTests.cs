@@ -1,8 +1,6 @@
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Framework.Tests.Backend;
 using Newtonsoft.Json;

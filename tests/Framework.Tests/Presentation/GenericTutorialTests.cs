@@ -1,8 +1,8 @@
 using Autofac;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Analytics;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Framework.Presentation.Tutorials;
 using Gatehouse.Framework.Tests.Backend;

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Framework.Presentation.Menus;

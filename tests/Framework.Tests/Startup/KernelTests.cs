@@ -7,8 +7,10 @@ using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Framework.Tests.Foundation;
 using Xunit;
 

@@ -1,4 +1,5 @@
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.World.Zones;

@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;

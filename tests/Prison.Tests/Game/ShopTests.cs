@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.LocalServer;
+using Gatehouse.Framework.LocalServer;
 using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;

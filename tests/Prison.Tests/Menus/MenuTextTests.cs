@@ -1,5 +1,4 @@
 using Gatehouse.Engine;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Prison.Menus;

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Waiting;

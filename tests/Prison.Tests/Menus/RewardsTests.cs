@@ -3,7 +3,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Game;

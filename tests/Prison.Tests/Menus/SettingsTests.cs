@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Prison.Menus.Settings;
 using Gatehouse.Prison.Tests.Game;

@@ -1,8 +1,9 @@
 using Autofac;
+using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Machines.Actions;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.People.Workers.Actions;
 using Newtonsoft.Json.Linq;
 using Xunit;

@@ -1,10 +1,11 @@
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Buildings;
-using Gatehouse.Framework.Rules;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;
@@ -78,7 +79,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((1000, 195), (_town.Amount("wood"), _town.Amount("gems")));
         Assert.Equal(ErrorCodes.UserFillAlreadyMax, Fill("wood"));
         Assert.Equal(ErrorCodes.UserUnknownResource, _town.Wait(
-            _town.Get<CallUserController>().ConvertResource(ResourcesWarehouse.None, 5, _town.Get<WebCallJsonEngine>())).ErrorCode);
+            _town.Get<CallUserController>().ConvertResource(ResourceStaticModel.None, 5, _town.Get<WebCallJsonEngine>())).ErrorCode);
 
         int Fill(string resource) =>
             _town.Wait(_town.Get<CallUserController>().FillWarehouse(resource, _town.Get<WebCallJsonEngine>())).ErrorCode;

@@ -1,5 +1,6 @@
-using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Characters;
 using Xunit;

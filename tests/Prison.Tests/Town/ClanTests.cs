@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Framework.Metagame.Combats;
 using Xunit;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Framework.Backend;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Tools;

@@ -1,8 +1,8 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Examples.Town.Prizes;
-using Gatehouse.Framework.Backend;
-using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Characters;
 using Gatehouse.Framework.Metagame.Prizes;
 using Xunit;

@@ -3,6 +3,8 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Examples.Town.Sales;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Store;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Monetisation.Store;
 using Xunit;
 

@@ -1,6 +1,7 @@
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Friends;
 using Gatehouse.Framework.Metagame.Inbox;

@@ -1,11 +1,11 @@
 using Autofac;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;

@@ -1,14 +1,14 @@
 using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.World.Machines;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Jobs;

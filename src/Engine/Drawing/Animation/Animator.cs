@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Models;
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;

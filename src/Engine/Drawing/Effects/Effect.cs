@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 

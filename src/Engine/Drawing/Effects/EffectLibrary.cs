@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Drawing.Models;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Drawing.Effects;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Drawing.Effects;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Graphics;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Drawing.Filters;
 

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Drawing.Graphics;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 

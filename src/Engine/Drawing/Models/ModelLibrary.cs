@@ -1,5 +1,5 @@
 using System.Collections.Frozen;
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Drawing.Models;
 

@@ -3,7 +3,6 @@ using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.Filters;
 using Gatehouse.Engine.Drawing.Graphics;
-using Gatehouse.Engine.Hosts;
 using Raylib_cs;
 
 namespace Gatehouse.Engine.Drawing.World;

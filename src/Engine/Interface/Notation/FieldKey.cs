@@ -1,4 +1,5 @@
 using System.Collections;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Scenes;
 using Newtonsoft.Json.Linq;
 

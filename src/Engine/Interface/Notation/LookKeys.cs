@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Newtonsoft.Json.Linq;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Figures;
 using Gatehouse.Engine.Drawing.Graphics;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface.Writing;
 using Raylib_cs;
 

@@ -1,5 +1,5 @@
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using SkiaSharp;
 using Svg.Skia;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gatehouse.Engine.Frames;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;

@@ -1,4 +1,3 @@
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 

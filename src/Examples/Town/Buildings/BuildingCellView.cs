@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Framework.Rules;
+using Gatehouse.Framework.Data.Buildings;
 
 namespace Gatehouse.Examples.Town.Buildings;
 

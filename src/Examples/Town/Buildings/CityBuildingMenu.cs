@@ -2,12 +2,11 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Presentation.Menus;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Examples.Town.Buildings;
 

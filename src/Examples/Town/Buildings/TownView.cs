@@ -4,11 +4,11 @@ using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Gallery;
+using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Examples.Town.Buildings;
 

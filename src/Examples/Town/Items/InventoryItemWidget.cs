@@ -6,7 +6,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Town.Services;
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Items;
 
 namespace Gatehouse.Examples.Town.Items;

@@ -3,7 +3,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Town.Services;
-using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Menus;
 

@@ -4,8 +4,8 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
 
 namespace Gatehouse.Examples.Town.Prizes;
 

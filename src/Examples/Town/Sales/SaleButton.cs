@@ -3,7 +3,8 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Data.Store;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Monetisation.Store;
 

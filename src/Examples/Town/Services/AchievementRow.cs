@@ -1,5 +1,5 @@
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Monetisation.Achievements;
+using Gatehouse.Framework.Metagame.Achievements;
 
 namespace Gatehouse.Examples.Town.Services;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Startup;
+using Gatehouse.Framework.Startup.Screens;
 
 namespace Gatehouse.Examples.Town.Services;
 

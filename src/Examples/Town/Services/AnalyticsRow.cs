@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Analytics;
 
 namespace Gatehouse.Examples.Town.Services;
 

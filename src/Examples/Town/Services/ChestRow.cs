@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Prizes;
 

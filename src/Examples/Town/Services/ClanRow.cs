@@ -1,4 +1,5 @@
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Clans;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Clans;
 

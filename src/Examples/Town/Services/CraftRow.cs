@@ -1,5 +1,6 @@
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Items;
 
 namespace Gatehouse.Examples.Town.Services;

@@ -1,6 +1,7 @@
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Buildings;
 

@@ -1,5 +1,5 @@
-using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Friends;
 
 namespace Gatehouse.Examples.Town.Services;

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Inbox;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Friends;
 using Gatehouse.Framework.Metagame.Inbox;
 

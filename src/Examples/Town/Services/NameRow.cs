@@ -1,5 +1,6 @@
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
 
 namespace Gatehouse.Examples.Town.Services;
 

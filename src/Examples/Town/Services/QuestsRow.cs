@@ -1,4 +1,3 @@
-using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Metagame.Quests;
 
 namespace Gatehouse.Examples.Town.Services;

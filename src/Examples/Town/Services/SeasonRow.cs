@@ -1,9 +1,11 @@
 using Gatehouse.Framework.Backend;
-using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Seasons;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Metagame.Seasons;
 
 namespace Gatehouse.Examples.Town.Services;
 

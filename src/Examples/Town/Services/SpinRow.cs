@@ -1,6 +1,5 @@
-using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Prizes;
 
 namespace Gatehouse.Examples.Town.Services;

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Files;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Analytics;
 
 namespace Gatehouse.Framework.Backend.Accounts;
 

@@ -3,9 +3,9 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Monetisation.Analytics;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Accounts;

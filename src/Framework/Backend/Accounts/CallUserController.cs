@@ -1,10 +1,9 @@
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Monetisation.Analytics;
-using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Backend.Accounts;
 
@@ -74,7 +73,7 @@ public sealed class CallUserController(
     private Task<T> Enter<T>(T call, GeoIpResult place, IWaitOwner owner)
         where T : CallUserRegisterLoginBase
     {
-        (call.Lang, call.Country, call.Idfa) = (texts.Language.Split('_')[0], place.CountryCode, InAppSystem.GetIDFA());
+        (call.Lang, call.Country, call.Idfa) = (texts.Language.Split('_')[0], place.CountryCode, Installation.GetIDFA());
         return server.Send(call, owner);
     }
 

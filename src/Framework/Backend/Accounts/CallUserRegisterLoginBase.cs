@@ -3,6 +3,7 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Accounts;

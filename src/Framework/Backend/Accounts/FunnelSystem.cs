@@ -1,3 +1,5 @@
+using Gatehouse.Framework.Data.Models;
+
 namespace Gatehouse.Framework.Backend.Accounts;
 
 public sealed record FunnelSettings

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Backend.Client;

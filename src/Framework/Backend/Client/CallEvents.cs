@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 
 namespace Gatehouse.Framework.Backend.Client;

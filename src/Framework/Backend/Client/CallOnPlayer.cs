@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Data.Models;
 using Newtonsoft.Json;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Messages;

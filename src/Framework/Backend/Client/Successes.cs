@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Backend.Client;
 

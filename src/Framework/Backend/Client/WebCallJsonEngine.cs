@@ -6,7 +6,6 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Startup;
 using Newtonsoft.Json;
 using static Gatehouse.Framework.Backend.Client.CallBase;
 

@@ -1,8 +1,9 @@
 using System.Collections.Frozen;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Monetisation.Analytics;
 
 namespace Gatehouse.Framework.Backend.Client;
 

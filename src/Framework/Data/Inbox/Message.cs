@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json;
 

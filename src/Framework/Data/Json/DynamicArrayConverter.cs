@@ -1,4 +1,3 @@
-using Gatehouse.Framework.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

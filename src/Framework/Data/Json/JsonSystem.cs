@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Files;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 using ErrorEventArgs = Newtonsoft.Json.Serialization.ErrorEventArgs;

@@ -1,13 +1,13 @@
 using System.Collections;
-using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Data.Buildings;
+using Gatehouse.Framework.Data.Characters;
+using Gatehouse.Framework.Data.Clans;
 using Gatehouse.Framework.Data.Inbox;
+using Gatehouse.Framework.Data.Items;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
-using Gatehouse.Framework.Metagame.Characters;
-using Gatehouse.Framework.Metagame.Clans;
-using Gatehouse.Framework.Metagame.Items;
-using Gatehouse.Framework.Metagame.Prizes;
-using Gatehouse.Framework.Rules;
+using Gatehouse.Framework.Data.Store;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Models;

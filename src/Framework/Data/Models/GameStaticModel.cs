@@ -1,17 +1,14 @@
 using System.Collections;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Buildings;
+using Gatehouse.Framework.Data.Characters;
+using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Data.Quests;
-using Gatehouse.Framework.Metagame.Characters;
-using Gatehouse.Framework.Metagame.Items;
-using Gatehouse.Framework.Metagame.Prizes;
-using Gatehouse.Framework.Monetisation.Analytics;
-using Gatehouse.Framework.Monetisation.Store;
-using Gatehouse.Framework.Rules;
+using Gatehouse.Framework.Data.Store;
+using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Data.Models;
@@ -27,9 +24,6 @@ public class GameStaticModel
     private readonly JsonSystem _json;
     private readonly Preferences _preferences;
     private readonly List<ICollection> _maps = [];
-
-    [Inject]
-    private readonly IAnalyticsProvider _analyticsProvider = null!;
 
     public GameStaticModel(JsonSystem json, Preferences preferences)
     {
@@ -51,6 +45,9 @@ public class GameStaticModel
         Quests = Define<QuestStaticModel>("Quest");
         Chests = Define<ChestStaticModel>("Chest");
     }
+
+    /// <summary>Somebody has looked for a record that isn't there. Tells which.</summary>
+    public event Action<string>? RecordMissed;
 
     /// <summary>The number under which the server knows the player of this device. Empty before he has an account.</summary>
     [JsonIgnore]
@@ -114,7 +111,7 @@ public class GameStaticModel
         }
 
         var content = _preferences.GetText(BundleContentKey);
-        var digest = CallSecuritySigner.Md5(content);
+        var digest = content.ToMd5();
         if (digest != crc)
         {
             Log.Info($"GameData cache file wrong CRC. Local={digest} Remote={crc} Requesting a new file.");
@@ -127,7 +124,7 @@ public class GameStaticModel
 
     public bool SetAndSave(object target, string bundleName, string crc, string content)
     {
-        var digest = CallSecuritySigner.Md5(content);
+        var digest = content.ToMd5();
         if (digest != crc)
         {
             Log.Error($"GameData file {bundleName} has a wrong CRC. Local={digest} Remote={crc}");
@@ -146,14 +143,14 @@ public class GameStaticModel
         return true;
     }
 
-    /// <summary>Makes the map of one kind of record, which reports the ids that it lacks.</summary>
+    /// <summary>Makes the map of one kind of record, which tells of the ids that it lacks.</summary>
     protected Records<T> Define<T>(string kind)
         where T : class
     {
         var map = new Records<T>(id =>
         {
             var message = $"Missing static of type {kind} with id {id}";
-            _analyticsProvider.SendEvent(new ErrorEvent("MISSING_STATIC", ErrorEvent.ESeverity.Critical, message));
+            RecordMissed?.Invoke(message);
             Log.Error(message);
         });
         _maps.Add(map);

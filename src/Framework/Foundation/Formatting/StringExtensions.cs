@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Gatehouse.Framework.Foundation.Formatting;
@@ -37,6 +38,9 @@ public static class StringExtensions
         string[] names = strEnumValue is null ? [] : [strEnumValue, strEnumValue.ToUpperInvariant(), strEnumValue.ToLowerInvariant()];
         return Array.Find(names, name => Enum.IsDefined(typeof(M), name)) is { } found ? Enum.Parse<M>(found) : defaultValue;
     }
+
+    /// <summary>The digest of the text's UTF-8 bytes: 32 lower-case hexadecimal digits.</summary>
+    public static string ToMd5(this string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static int[] ToIntegersArray(this string[] source) =>
         Array.ConvertAll(source, text => int.Parse(text, CultureInfo.InvariantCulture));

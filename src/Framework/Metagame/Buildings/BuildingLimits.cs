@@ -1,5 +1,3 @@
-using Gatehouse.Framework.Rules;
-
 namespace Gatehouse.Framework.Metagame.Buildings;
 
 /// <summary>What the game and its server add to the rules: there is room for so much of each resource.</summary>

@@ -1,11 +1,9 @@
 using Gatehouse.Engine.Waiting;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Framework.Monetisation.Analytics;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
 

@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
 

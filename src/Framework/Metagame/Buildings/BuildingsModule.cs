@@ -1,8 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
 
@@ -19,6 +17,5 @@ internal sealed class BuildingsModule : MetagameModule
         }).SingleInstance();
         builder.Single<BuildingsController>();
         builder.Single<BuildingSystem>();
-        builder.Single<BuildingCommands>();
     }
 }

@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Metagame.Items;
 using Gatehouse.Framework.Metagame.Stats;
 

@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Data;
+using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Models;
 
 namespace Gatehouse.Framework.Metagame.Characters;

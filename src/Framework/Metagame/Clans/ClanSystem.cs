@@ -1,10 +1,9 @@
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Data.Clans;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Monetisation.Analytics;
 
 namespace Gatehouse.Framework.Metagame.Clans;
 

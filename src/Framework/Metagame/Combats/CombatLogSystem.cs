@@ -1,5 +1,4 @@
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data;
 
 namespace Gatehouse.Framework.Metagame.Combats;

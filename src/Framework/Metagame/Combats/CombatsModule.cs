@@ -1,6 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data;
 
 namespace Gatehouse.Framework.Metagame.Combats;
@@ -11,6 +10,5 @@ internal sealed class CombatsModule : MetagameModule
     {
         builder.RegisterType<DataWarehouse<CombatLogEntry>>().SingleInstance();
         builder.Single<CombatLogSystem>();
-        builder.Single<CombatCommands>();
     }
 }

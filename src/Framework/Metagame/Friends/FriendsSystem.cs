@@ -1,5 +1,5 @@
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Metagame.Friends;
 

@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Models;
 

@@ -1,14 +1,9 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.LocalServer;
 
 namespace Gatehouse.Framework.Metagame.Inbox;
 
 internal sealed class InBoxModule : MetagameModule
 {
-    protected override void Load(ContainerBuilder builder)
-    {
-        builder.Single<CoreInBoxSystem>();
-        builder.Single<InBoxCommands>();
-    }
+    protected override void Load(ContainerBuilder builder) => builder.Single<CoreInBoxSystem>();
 }

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Stats;
 

@@ -1,4 +1,5 @@
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Items;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Metagame.Items;
 

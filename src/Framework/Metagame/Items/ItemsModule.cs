@@ -1,6 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
 
 namespace Gatehouse.Framework.Metagame.Items;
@@ -16,6 +15,5 @@ internal sealed class ItemsModule : MetagameModule
             return new ItemOperations(gameData.Items, gameData.Inventories, player.Items, player.Inventories);
         }).SingleInstance();
         builder.Single<ItemSystem>();
-        builder.Single<ItemCommands>();
     }
 }

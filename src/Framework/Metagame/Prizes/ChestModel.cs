@@ -1,4 +1,5 @@
-using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Metagame.Prizes;
 

@@ -1,9 +1,8 @@
-using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Buildings;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Framework.Metagame.Prizes;
 

@@ -1,5 +1,6 @@
-using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Metagame.Prizes;
 

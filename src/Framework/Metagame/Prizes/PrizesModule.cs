@@ -1,6 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.LocalServer;
 
 namespace Gatehouse.Framework.Metagame.Prizes;
 
@@ -11,7 +10,5 @@ internal sealed class PrizesModule : MetagameModule
     {
         builder.Single<ChestSystem>();
         builder.Single<GachaSpinSystem>();
-        builder.Single<ChestCommands>();
-        builder.Single<SpinCommands>();
     }
 }

@@ -1,9 +1,9 @@
+using Gatehouse.Framework.Data.Buildings;
+using Gatehouse.Framework.Data.Characters;
+using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
-using Gatehouse.Framework.Metagame.Characters;
-using Gatehouse.Framework.Metagame.Items;
-using Gatehouse.Framework.Rules;
 
 namespace Gatehouse.Framework.Metagame.Quests;
 

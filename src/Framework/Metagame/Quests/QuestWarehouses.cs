@@ -1,5 +1,4 @@
 using Gatehouse.Framework.Data;
-using Gatehouse.Framework.Data.Quests;
 
 namespace Gatehouse.Framework.Metagame.Quests;
 

@@ -1,7 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Statistics;
 
@@ -33,6 +31,5 @@ internal sealed class QuestsModule : MetagameModule
 
         // At once: replies fill it from the login on.
         builder.Single<QuestsSystem>().AutoActivate();
-        builder.Single<QuestCommands>();
     }
 }

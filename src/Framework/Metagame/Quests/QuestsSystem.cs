@@ -1,14 +1,12 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Monetisation.Analytics;
 
 namespace Gatehouse.Framework.Metagame.Quests;
 

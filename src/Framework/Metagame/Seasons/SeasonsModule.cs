@@ -1,6 +1,5 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.LocalServer;
 using Gatehouse.Framework.Data;
 using Gatehouse.Framework.Data.Seasons;
 
@@ -14,6 +13,5 @@ internal sealed class SeasonsModule : MetagameModule
         builder.RegisterType<DataWarehouse<SeasonRewardStaticModel>>().SingleInstance();
         builder.RegisterType<SeasonsWarehouse>().As<DataWarehouse<Season>>().SingleInstance();
         builder.Single<SeasonSystem>();
-        builder.Single<RankingCommands>();
     }
 }

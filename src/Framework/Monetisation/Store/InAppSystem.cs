@@ -1,9 +1,9 @@
 using System.Globalization;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Data.Store;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Startup;
 using static Gatehouse.Framework.Backend.Client.CallBase;
 
@@ -35,9 +35,6 @@ public sealed class InAppSystem(
 
     /// <summary>Purchases count only when the server knows them. Those of somebody who tests, and is not counted, are not looked up.</summary>
     internal bool IsChecked => !settings.IsTestAccount || analyticsSettings.AreTestPurchaseAnalyticsEnabled;
-
-    /// <summary>What advertisers know this device by. A desktop has no such id, so this names the kind of machine.</summary>
-    public static string GetIDFA() => Device.Model;
 
     public void Initialize() => LastPurchaseResult = PurchaseResult.Success;
 
@@ -85,7 +82,7 @@ public sealed class InAppSystem(
         where T : CallInApp
     {
         var product = store.NativeInApps[inApp.Sku];
-        (call.InApp, call.Receipt, call.Idfa) = (inApp.Id, payment.Receipt, GetIDFA());
+        (call.InApp, call.Receipt, call.Idfa) = (inApp.Id, payment.Receipt, Installation.GetIDFA());
         (call.Quantity, call.QuantityString) = (product.PriceValue.ToString(CultureInfo.InvariantCulture), product.Price);
         (call.CurrencyCode, call.PackName) = (product.CurrencyCode, inApp.Id);
         if (payment.Signature.Length > 0)

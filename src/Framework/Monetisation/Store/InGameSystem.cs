@@ -1,6 +1,6 @@
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Data.Store;
 
 namespace Gatehouse.Framework.Monetisation.Store;
 

@@ -1,8 +1,8 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Accounts;
-using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Startup;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Store;
 
 namespace Gatehouse.Framework.Monetisation.Store;
 

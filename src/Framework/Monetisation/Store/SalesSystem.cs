@@ -1,9 +1,10 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Monetisation.Analytics;
+using Gatehouse.Framework.Data.Store;
+using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Framework.Monetisation.Store;

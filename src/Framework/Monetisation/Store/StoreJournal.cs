@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
-using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json;

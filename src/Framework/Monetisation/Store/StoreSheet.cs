@@ -4,6 +4,7 @@ using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Framework.Startup.Screens;
 using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Monetisation.Store;

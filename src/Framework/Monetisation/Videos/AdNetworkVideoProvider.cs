@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Monetisation.Analytics;
 
 namespace Gatehouse.Framework.Monetisation.Videos;
 

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Startup.Screens;
 
 namespace Gatehouse.Framework.Monetisation.Videos;
 

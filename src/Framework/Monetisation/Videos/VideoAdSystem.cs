@@ -1,12 +1,12 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Startup;
-using static Gatehouse.Framework.Monetisation.Analytics.VideoAdEvent;
+using static Gatehouse.Framework.Analytics.VideoAdEvent;
 
 namespace Gatehouse.Framework.Monetisation.Videos;
 

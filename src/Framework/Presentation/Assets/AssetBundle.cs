@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;

@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;

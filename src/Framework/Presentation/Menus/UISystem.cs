@@ -1,14 +1,19 @@
 using System.Numerics;
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Framework.Presentation.Menus;
+
+/// <summary>Knows whether one scene is about to replace another. Nobody goes back meanwhile.</summary>
+public interface ISceneChange
+{
+    bool ChangingMainScene { get; }
+}
 
 /// <summary>A scene's interface: its main menu, and the stack of menus that are open above it. The top one has the focus.</summary>
 /// <remarks>
@@ -51,7 +56,7 @@ public class UISystem : Component
 
     /// <summary>Menus shown by themselves have none.</summary>
     [Inject(Optional = true)]
-    private readonly Kernel? _kernel = null;
+    private readonly ISceneChange? _sceneChange = null;
 
     [Inject]
     private readonly Screen _screen = null!;
@@ -87,7 +92,7 @@ public class UISystem : Component
 
     public void Tick(float deltaTime)
     {
-        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack && _kernel is not { ChangingMainScene: true })
+        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack && _sceneChange is not { ChangingMainScene: true })
         {
             GoBack();
         }

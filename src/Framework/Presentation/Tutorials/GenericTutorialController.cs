@@ -2,14 +2,13 @@ using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Framework.Libraries.Machines;
-using Gatehouse.Framework.Monetisation.Analytics;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Framework.World.Machines;
 
 namespace Gatehouse.Framework.Presentation.Tutorials;
 

@@ -3,6 +3,7 @@ using Autofac;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Store;
 using Gatehouse.Framework.Monetisation.Store;
 
 namespace Gatehouse.Framework.Tools.Menus;

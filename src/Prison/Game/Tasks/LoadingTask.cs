@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Logging;
-using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Tasks;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Prison.Menus.Settings;

@@ -1,8 +1,8 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Data.Store;
 using Gatehouse.Framework.Foundation.Formatting;
-using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Framework.Presentation.Assets;
 
 namespace Gatehouse.Prison.Menus.Shop;

@@ -2,7 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Framework.Data.Store;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Data.Store;
 using Gatehouse.Framework.Monetisation.Store;
 
 namespace Gatehouse.Prison.Menus.Shop;

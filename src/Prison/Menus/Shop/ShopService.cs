@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Logging;
+using Gatehouse.Framework.Data.Store;
 using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;

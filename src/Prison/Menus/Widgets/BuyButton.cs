@@ -1,4 +1,4 @@
-using Gatehouse.Engine.Hosts;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Gatehouse.Framework.Libraries;
+using Gatehouse.Framework.World;
 
 namespace Gatehouse.Prison.People.Prisoners;
 

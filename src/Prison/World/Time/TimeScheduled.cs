@@ -1,6 +1,6 @@
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries.Machines;
+using Gatehouse.Framework.World.Machines;
 
 namespace Gatehouse.Prison.World.Time;
 

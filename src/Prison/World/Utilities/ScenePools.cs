@@ -1,4 +1,5 @@
 using Autofac;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation;
 

@@ -1,5 +1,5 @@
 using Gatehouse.Engine.Logging;
-using Gatehouse.Framework.Libraries;
+using Gatehouse.Framework.World;
 
 namespace Gatehouse.Prison.World.Zones;
 

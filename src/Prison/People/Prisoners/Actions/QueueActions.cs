@@ -3,7 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Libraries;
+using Gatehouse.Framework.World;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People.Actions;
 using Gatehouse.Prison.World.Slots;

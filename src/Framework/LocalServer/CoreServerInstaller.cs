@@ -1,0 +1,45 @@
+using Autofac;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Settings;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend;
+using Gatehouse.Framework.Backend.Accounts;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Saves;
+
+namespace Gatehouse.Framework.LocalServer;
+
+/// <summary>Binds everything that talks to the game server, and the server inside the program. The parts that wait for answers are components of the same object.</summary>
+public sealed class CoreServerInstaller : Installer
+{
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Settings<CoreServerSettings>();
+        builder.Settings<RankingSettings>();
+        builder.Single<ServerTimeController>();
+        builder.Single<WebCallJsonEngineEventsHandler>();
+        builder.Single<CallSecuritySigner>();
+        builder.Existing(Object.Get<WebCallJsonEngine>()!);
+        builder.Existing(Object.Get<CallGeoIp>()!);
+        builder.Single<AuthenticationSystem>();
+        builder.Single<CallUserController>();
+        builder.Single<UserController>();
+        builder.Single<UserModel>();
+        builder.Single<RankingController>();
+        builder.Single<SaveRemoteServiceCore>();
+        InstallConnection(builder);
+    }
+
+    private static void InstallConnection(ContainerBuilder builder)
+    {
+        builder.RegisterModule<LocalServerModule>();
+
+        // A redirect could lead a signed form past https.
+        builder.Register<HttpMessageHandler>(container =>
+            container.Resolve<CoreServerSettings>().CurrentServer == CoreServerSettings.Server.Local
+                ? container.Resolve<LocalGameServer>()
+                : new SocketsHttpHandler { AllowAutoRedirect = false }).SingleInstance();
+        builder.Single<WebClient>();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Gatehouse.Framework.Metagame.Buildings;
+
+public readonly record struct ResourceAmount(string Resource, int Amount);

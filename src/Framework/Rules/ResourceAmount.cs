@@ -1,3 +1,0 @@
-namespace Gatehouse.Framework.Rules;
-
-public readonly record struct ResourceAmount(string Resource, int Amount);

@@ -1,0 +1,90 @@
+using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Interface.Pointing;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Presentation.Menus;
+
+namespace Gatehouse.Framework.Startup.Screens;
+
+/// <summary>
+/// Stands in for a window that the platform would open above the game. While it is there, nothing else gets what the player does.
+/// </summary>
+public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
+{
+    [Inject]
+    private readonly PointerDispatch _pointers = null!;
+
+    [Inject]
+    private readonly PlayerInput _input = null!;
+
+    [Inject]
+    private readonly RestartManager _restartManager = null!;
+
+    private IPointerFilter? _filterBelow;
+    private TaskCompletionSource<bool> _asked = new();
+    private bool _answer;
+
+    public void Update(float seconds)
+    {
+        Tick(seconds);
+        if (_input.WasPressed(Key.Escape))
+        {
+            OnCloseButtonClicked();
+        }
+    }
+
+    public bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
+    {
+        isMain = true;
+        return target is not null;
+    }
+
+    public void ClickHandled()
+    {
+    }
+
+    public void ClickUnhandled()
+    {
+    }
+
+    /// <returns>Whether the player has said yes. It comes when the sheet has gone.</returns>
+    protected Task<bool> Ask()
+    {
+        Initialize();
+        (_filterBelow, _pointers.Filter) = (_pointers.Filter, this);
+        (_asked, _answer) = (new TaskCompletionSource<bool>(), false);
+        Show();
+        SubscribeToEvents();
+        return _asked.Task;
+    }
+
+    protected void Answer(bool answer)
+    {
+        if (IsVisible && !IsTransitioning)
+        {
+            _answer = answer;
+            Hide();
+        }
+    }
+
+    protected override void OnCloseButtonClickedInternal() => Answer(false);
+
+    protected override void PostHide()
+    {
+        UnSubscribeToEvents();
+        _pointers.Filter = _pointers.Filter == this ? _filterBelow : _pointers.Filter;
+        _asked.TrySetResult(_answer);
+    }
+
+    protected override void OnCreate() => _restartManager.Restarting += Withdraw;
+
+    protected override void OnDestroy() => _restartManager.Restarting -= Withdraw;
+
+    private void Withdraw()
+    {
+        if (!_asked.Task.IsCompleted)
+        {
+            HideInstantly();
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
+
+namespace Gatehouse.Framework.Startup.Screens;
+
+/// <summary>Fades its part a little out and in for as long as it is shown, so that a long wait does not look like the end.</summary>
+public sealed class Pulse : Component
+{
+    private const float Faintest = 0.4f;
+    private const float Duration = 0.8f;
+
+    private Sequence? _fades;
+
+    protected override void OnActivate()
+    {
+        var group = Object.Get<AlphaGroup>() ?? throw new InvalidOperationException($"{Object.Path} needs an AlphaGroup");
+        _fades = new Sequence().For(this).Append(group.FadeTo(Faintest, Duration)).Append(group.FadeTo(1, Duration)).Repeat();
+    }
+
+    protected override void OnDeactivate() => _fades?.Kill();
+}

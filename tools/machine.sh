@@ -50,5 +50,5 @@ build() {
 }
 
 publish() {
-    dotnet publish "$1" -c Release -o "$1/bin/ready" -v quiet --nologo "${@:2}" 2>&1 </dev/null
+    dotnet publish "$1" -c Release -o "$1/bin/ready" -v quiet --nologo -p:PublishContent=false "${@:2}" 2>&1 </dev/null
 }

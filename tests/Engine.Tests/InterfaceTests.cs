@@ -203,7 +203,7 @@ public sealed class InterfaceTests : IDisposable
             {"objects": [
               {"name": "Camera", "position": [0, 0, -10], "components": {"Camera": {}}},
               {"name": "Person", "position": [1, 0, 0], "children": [
-                {"name": "Sign", "components": {"Canvas": {"unitsPerMetre": 100}}, "place": "C 0,0 100x50", "color": "#FFFFFF"}]},
+                {"name": "Sign", "components": {"Canvas": {"unitsPerMetre": 200}}, "place": "C 0,0 100x50", "color": "#FFFFFF"}]},
               {"name": "Menu", "component": "Canvas", "children": [
                 {"name": "Marker", "place": "BL 0,0 10x10", "color": "#FFFFFF", "components": {"WorldMarker": {"target": "/Person"}}}]}]}
             """);
@@ -217,25 +217,28 @@ public sealed class InterfaceTests : IDisposable
             var expected = camera.View.ToScreen(person.Position);
             var sign = person.Find("Sign")!.Get<Rectangle>()!;
             Assert.Equal(expected.X, sign.OnScreen(Vector2.Zero).X, 0.01f);
-            Assert.Equal(camera.View.ToScreen(person.Position + Vector3.UnitX).X, sign.OnScreen(new Vector2(100, 0)).X, 0.5f);
+            Assert.Equal(camera.View.ToScreen(person.Position + Vector3.UnitX).X, sign.OnScreen(new Vector2(200, 0)).X, 0.5f);
             var marker = scene.Roots[2].Find("Marker")!.Get<Rectangle>()!;
             Assert.True(marker.Contains(new Vector2(expected.X + 2, expected.Y + 2)));
             Assert.Null(canvases.FindAt(new Vector2(expected.X - 5, expected.Y)));
         }
     }
 
-    [Fact]
-    public void A_far_sign_can_still_be_read()
+    [Theory]
+    [InlineData(500, 0.75f)]
+    [InlineData(2, 1.5f)]
+    public void A_far_sign_can_still_be_read_and_a_near_one_hides_little(int distance, float size)
     {
         var scene = _test.Load("""
             {"objects": [
-              {"name": "Camera", "position": [0, 0, -500], "components": {"Camera": {}}},
+              {"name": "Camera", "components": {"Camera": {}}},
               {"name": "Sign", "components": {"Canvas": {"unitsPerMetre": 100, "smallestSign": 0.75}}, "place": "C 0,0 100x50", "color": "#FFFFFF"}]}
             """);
+        scene.Roots[0].Position = new Vector3(0, 0, -distance);
         _test.Host.RunFrame(0.1f);
         var sign = scene.Roots[1].Get<Rectangle>()!;
         var width = sign.OnScreen(new Vector2(100, 0)).X - sign.OnScreen(Vector2.Zero).X;
-        Assert.Equal(75 * _test.Host.Container.Resolve<Canvases>().Scale, width, 0.01f);
+        Assert.Equal(100 * size * _test.Host.Container.Resolve<Canvases>().Scale, width, 0.01f);
     }
 
     [Fact]

@@ -13,6 +13,9 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
     /// <summary>In metres. Beside the camera a sign would be painted as large as a house.</summary>
     public const float NearestSign = 1f;
 
+    /// <summary>So much larger than in a menu. A still larger sign would hide what it tells about.</summary>
+    private const float LargestSign = 1.5f;
+
     /// <summary>In pixels.</summary>
     private const float GapBetweenSigns = 2f;
 
@@ -83,7 +86,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         var (on, beside) = (view.ToScreen(place), view.ToScreen(place + Vector3.Cross(view.Forward, Vector3.UnitY)));
         (Middle, Distance) = (new Vector2(on.X, on.Y), on.Z);
         var metre = Vector2.Distance(Middle, new Vector2(beside.X, beside.Y));
-        var scale = MathF.Max(metre / root.UnitsPerMetre, root.SmallestSign * canvases.Scale);
+        var scale = Math.Clamp(metre / root.UnitsPerMetre, root.SmallestSign * canvases.Scale, LargestSign * canvases.Scale);
         Zoom = scale / Scale;
 
         // Painted anew only when it would be blurred.

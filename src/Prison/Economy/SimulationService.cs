@@ -39,6 +39,13 @@ public sealed class SimulationService(
         var result = new SimulationResult();
         var now = levels.LoadedPrisonLevel!.Model.GameTime;
         var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
+
+        // Saves hold no supplies: there is what the cooks and janitors of the day before have left.
+        for (var passed = 0; passed < UnifiedTime.Day; passed += UnifiedTime.Hour)
+        {
+            LiveOnSupplies(UnifiedTime.AddUnifiedDurationToTime(now, passed));
+        }
+
         Log.Info($"#Simulation# {hours} hours go by from {UnifiedTime.ToReadable24HoursFormat(now)} on");
         for (var hour = 0; hour < hours; hour++)
         {

@@ -111,13 +111,15 @@ public sealed class SuppliesTests : IDisposable
         Assert.Equal(3, Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty));
     }
 
-    [Fact]
-    public void Cooks_fill_the_dining_rooms_also_while_nobody_plays()
+    [Theory]
+    [InlineData(800, 30)]
+    [InlineData(1200, 5)]
+    public void Cooks_fill_the_dining_rooms_also_while_nobody_plays(int time, int seconds)
     {
-        GoTo(800);
+        GoTo(time);
         _game.Close();
-        _game.Open(30);
-        Assert.Equal(2 * 3 * 6 / 2, StockOf(Food.FindDinningRoomByDanger(Danger.Low)).Quantity);
+        _game.Open(seconds);
+        Assert.Equal(0, StockOf(Food.FindDinningRoomByDanger(Danger.Low)).FreeQuantity);
     }
 
     [Fact]

@@ -86,13 +86,16 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Host.Run(1);
         var camera = _game.Get<PrisonLevelsCameraService>();
         var (focus, zoom) = (camera.Focus, camera.ZoomFactor);
-        Open("P00_CELL_02");
-        _game.Host.Run(1);
-        Assert.True(Vector3.Distance(focus, camera.Focus) > 3);
-        _game.Press(Key.Escape);
-        _game.Host.Run(1);
-        Assert.Equal(0, Vector3.Distance(focus, camera.Focus), 0.05f);
-        Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
+        foreach (var room in new[] { "P00_CELL_02", "P00_CELL_05" })
+        {
+            Open(room);
+            _game.Host.Run(1);
+            Assert.True(Vector3.Distance(focus, camera.Focus) > 3);
+            _game.Press(Key.Escape);
+            _game.Host.Run(1);
+            Assert.Equal(0, Vector3.Distance(focus, camera.Focus), 0.05f);
+            Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
+        }
 
         Open("P00_CELL_02");
         _game.Host.Run(1);

@@ -13,7 +13,7 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
     private const float FollowDuration = 0.5f;
 
     /// <summary>What is shown stands so far above the middle, as a part of the upper half of the screen.</summary>
-    private const float Lift = 0.35f;
+    private const float Lift = 0.15f;
 
     private SceneObject? _target;
     private bool _isFollowing;

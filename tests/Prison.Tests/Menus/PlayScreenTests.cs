@@ -365,14 +365,10 @@ public sealed class PlayScreenTests : IDisposable
 
     private string? Picture(string name) => _game.Host.Scenes.FindByName(name)!.Get<Image>()!.Sprite?.Name;
 
-    /// <summary>A place on the screen where a room can be built.</summary>
+    /// <summary>An empty lot that no popup covers.</summary>
     private Vector2 FindPlot()
     {
-        var view = _game.Get<Cameras>().Main!.View;
-        var size = _game.Get<Screen>().Size;
-        return _game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt)
-            .Select(zone => view.ToScreen(zone.View!.Object.WorldPosition))
-            .Select(place => new Vector2(place.X, place.Y))
-            .MinBy(place => Vector2.Distance(place, size / 2));
+        var place = _game.Get<Cameras>().Main!.View.ToScreen(_game.Get<ZonesSystem>().Find("P00_BATHROOM_01")!.View!.Object.WorldPosition);
+        return new Vector2(place.X, place.Y);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using Autofac;
+using Autofac.Core;
 
 namespace Gatehouse.Engine.Wiring;
 
@@ -62,7 +63,7 @@ public static class Injector
             : container.TryResolveKeyed(mark.Id, type, out service);
         return found || mark.Optional
             ? service
-            : throw new InvalidOperationException(
+            : throw new DependencyResolutionException(
                 $"{member.DeclaringType?.Name}.{member.Name} wants {type.Name}{(mark.Id is null ? "" : $" \"{mark.Id}\"")}, which no installer binds");
     }
 }

@@ -1,3 +1,4 @@
+using Autofac.Core;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Foundation.Tasks;
@@ -11,7 +12,7 @@ public abstract class LoadingTask : GameTask
 
     protected abstract Task Load();
 
-    /// <summary>Whatever goes wrong in this part of the work is the file's fault.</summary>
+    /// <summary>Whatever goes wrong in this part of the work is the file's fault, but for a service that nobody binds.</summary>
     protected static async Task Use(string file, Func<Task> work)
     {
         try
@@ -21,7 +22,7 @@ public abstract class LoadingTask : GameTask
         catch (Exception error) when (error is not OperationCanceledException && error.GetBaseException() is not DataFileException)
         {
             Log.Exception(error);
-            throw new DataFileException($"{file}: {error.Message}");
+            throw new DataFileException(error.GetBaseException() is DependencyResolutionException lack ? lack.Message : $"{file}: {error.Message}");
         }
     }
 

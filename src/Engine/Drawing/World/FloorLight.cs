@@ -11,7 +11,8 @@ namespace Gatehouse.Engine.Drawing.World;
 /// </summary>
 internal sealed class FloorLight : IDisposable
 {
-    private const int Size = 1024;
+    /// <summary>In pixels, along each side.</summary>
+    public const int Size = 1024;
 
     // Room to move the view by night until the lamps are drawn again.
     private const float Spare = 0.3f;

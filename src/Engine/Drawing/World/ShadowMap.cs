@@ -7,7 +7,8 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <remarks>Its edge stays empty: whatever lies outside is read from there, and so counts as lit.</remarks>
 internal sealed class ShadowMap : IDisposable
 {
-    private const int Size = 2048;
+    /// <summary>In pixels, along each side.</summary>
+    public const int Size = 2048;
     private const float HighestCaster = 60f;
 
     private uint _frame;

@@ -247,7 +247,7 @@ internal static class WorldShaders
         }
         """;
 
-    public const string WallFragment = """
+    public static readonly string WallFragment = """
         flat in vec3 own;
         flat in vec3 sun;
         in vec3 shade;
@@ -256,13 +256,13 @@ internal static class WorldShaders
         out vec4 pixel;
         uniform sampler2D sunDepth;
 
-        """ + Floor + Haze + """
+        """ + Floor + Haze + $$"""
         void main()
         {
             vec3 light = shade + own * lampsAt(place);
             if (sun.r + sun.g > 0.0)
             {
-                vec2 at = clamp(sunPlace.xy * 2048.0 - 0.5, 0.0, 2046.99);
+                vec2 at = clamp(sunPlace.xy * {{ShadowMap.Size}}.0 - 0.5, 0.0, {{ShadowMap.Size}}.0 - 1.01);
                 ivec2 texel = ivec2(at);
                 vec2 between = at - vec2(texel);
                 vec4 depths = vec4(
@@ -278,7 +278,7 @@ internal static class WorldShaders
         """;
 
     /// <summary>Notes how much of the sun reaches each place of the floor, with soft edges.</summary>
-    public const string FloorShadowFragment = """
+    public static readonly string FloorShadowFragment = $$"""
         out vec4 pixel;
         uniform sampler2D sunDepth;
         uniform mat4 toSun;
@@ -286,9 +286,9 @@ internal static class WorldShaders
 
         void main()
         {
-            vec2 point = (gl_FragCoord.xy / 1024.0 - 0.5) / area.zw + area.xy;
+            vec2 point = (gl_FragCoord.xy / {{FloorLight.Size}}.0 - 0.5) / area.zw + area.xy;
             vec3 place = (toSun * vec4(point.x, 0.09, point.y, 1.0)).xyz;
-            const float far = 1.2 / 2048.0;
+            const float far = 1.2 / {{ShadowMap.Size}}.0;
             vec4 around = vec4(
                 textureLod(sunDepth, place.xy + vec2(far, far), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far, far), 0.0).r,
                 textureLod(sunDepth, place.xy + vec2(far, -far), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far, -far), 0.0).r);

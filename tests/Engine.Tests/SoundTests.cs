@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Sound;
 using Newtonsoft.Json.Linq;
 using Xunit;
@@ -15,10 +16,12 @@ public sealed class SoundTests
     [Fact]
     public void Every_sound_that_the_game_names_is_clean_and_as_loud_as_the_others()
     {
+        using var mistakes = new LogLines(LogLevel.Warning);
         var settings = DataFile.Read(_content, "settings.json");
         var files = new SoundFiles(_content);
         var effects = Names(settings["SoundSettings"]!["clips"]!).ToDictionary(name => name, files.MakeEffect);
         var songs = Names(settings["MusicSettings"]!["songs"]!).ToDictionary(name => name, files.MakeSong);
+        Assert.Empty(mistakes);
 
         Assert.Equal(effects.Keys.Order(), files.Effects);
         Assert.Equal(songs.Keys.Order(), files.Songs);

@@ -30,7 +30,7 @@ public sealed class AssetTests : IDisposable
         ("../../prefabs/Table.json", """{"name": "Board", "components": {"Canvas": {}}}"""),
         ("readme.txt", "Nothing to see"));
 
-    public AssetTests() => _client = new ClientHost(_folder, serverSettings: """{"selectedServer": "development"}""", prepare: test =>
+    public AssetTests() => _client = new ClientHost(_folder, serverSettings: """{"selectedServer": "development", "productionServer": "development"}""", prepare: test =>
     {
         test.Content("icons/ui/Lamp.svg", Picture.Replace("{0}", "24"));
         test.Content("icons/ui/Old.svg", Picture.Replace("{0}", "24"));

@@ -62,7 +62,7 @@ public sealed class NotificationTests : IDisposable
         var seen = new List<string>();
         life.PauseChanged += _ => seen.Add(Titles());
         _client.Host.StayMinimised(3600);
-        Assert.Equal([$"GAME 08:01, {(Debug.IsDebugBuild ? "PLAY 08:03, stored 09:00" : "stored 09:00, PLAY 08:00")}, WAKE 08:00", ""], seen);
+        Assert.Equal([$"GAME 08:01, {(Debug.IsDebugBuild ? "PLAY 08:03, stored 09:00, WAKE 08:00" : "stored 09:00, WAKE 08:00, PLAY 08:00")}", ""], seen);
         Assert.Empty(stored.All);
     }
 

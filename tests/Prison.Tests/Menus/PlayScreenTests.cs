@@ -56,9 +56,9 @@ public sealed class PlayScreenTests : IDisposable
     [Fact]
     public void Every_figure_of_the_header_is_true()
     {
-        _game.Get<TimeService>().SetGameTime(1430);
+        _game.Get<TimeService>().SetGameTime(1130);
         _game.PlayHours(0.55f);
-        Assert.Equal(("Income", "icon_activity_free"), (_game.Read("Label"), Picture("ActivityIcon")));
+        Assert.Equal(("Income", "icon_activity_eat"), (_game.Read("Label"), Picture("ActivityIcon")));
         Assert.Equal(_game.Get<CurrencyService>().Money.ToShortUnitWithUnits(), _game.Read("MoneyLabel"));
         Assert.Equal(_game.Get<CurrencyService>().Gems.ToCommaSeparated(), _game.Read("GemsLabel"));
         Assert.Equal(UnifiedTime.ToReadable24HoursFormat(_game.Get<TimeService>().GameTime), _game.Read("TimeLabel"));

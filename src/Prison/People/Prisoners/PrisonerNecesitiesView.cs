@@ -103,6 +103,13 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         var now = _clock.Time;
         NextTurn = now + DelayBetweenLooks;
+
+        // Over the upper bunk it would otherwise hang above the way behind the cell.
+        if (Object.Parent is { } body)
+        {
+            Object.Position = PeopleView.OverHead - (Vector3.UnitY * body.WorldPosition.Y / 2f);
+        }
+
         if (_nextDelta <= now && _deltas.TryDequeue(out var delta))
         {
             _nextDelta = now + DelayBetweenDeltas;

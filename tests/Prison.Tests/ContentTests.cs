@@ -46,6 +46,14 @@ public sealed partial class ContentTests : IDisposable
         (Zone, ["templateId"]),
     ];
 
+    /// <summary>Fields of example games that name a record of such a table.</summary>
+    private static readonly (string Table, string[] Fields)[] TableFields =
+    [
+        ("resources", ["build_resource_1", "build_resource_2", "resource_produced", "worker_required", "reward_resource", "crafting_currency", "result_resource"]),
+        ("items", ["crafting_materials"]),
+        ("quests", ["quests"]),
+    ];
+
     private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
     private readonly SceneFiles _files;
     private readonly Dictionary<string, HashSet<string>> _known;
@@ -129,6 +137,21 @@ public sealed partial class ContentTests : IDisposable
             select $"{file.Annotation<DataFileName>()!.Name}:{((IJsonLineInfo)value).LineNumber}: there is no {naming.Kind} \"{name}\".{Suggest.For(name, _known[naming.Kind])}";
         Mistakes.AssertNone(mistakes);
     }
+
+    [Fact]
+    public void What_example_games_name_is_in_their_tables() => Mistakes.AssertNone(
+        from file in Data
+        let path = file.Annotation<DataFileName>()!.Name
+        where path.StartsWith(OtherGames, StringComparison.Ordinal)
+        let tables = DataFile.Read(_files.Content, $"{Path.GetDirectoryName(path)}/game-data.json")["gameData"]!
+        from field in file.Descendants().OfType<JProperty>()
+        from naming in TableFields
+        where naming.Fields.Contains(field.Name)
+        let known = ((JObject)tables[naming.Table]!).Properties().Select(static record => record.Name)
+        from value in field.Value is JArray list ? list : [field.Value]
+        let name = value.Type == JTokenType.String ? (string)value! : "none"
+        where name != "none" && !known.Contains(name)
+        select $"{path}:{((IJsonLineInfo)value).LineNumber}: \"{naming.Table}\" has no \"{name}\".{Suggest.For(name, known)}");
 
     /// <summary>Menus ask for names that no file holds: they are made from those of rooms, staff and hours.</summary>
     [Fact]

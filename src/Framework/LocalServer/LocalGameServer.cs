@@ -136,7 +136,12 @@ internal sealed class LocalGameServer : HttpMessageHandler
         }
         catch (Exception error)
         {
-            Log.Exception(error, $"The game server failed at {command}");
+            // In a program that ends, what the answer needs may be gone already. Nobody waits for it.
+            if (error is not ObjectDisposedException)
+            {
+                Log.Exception(error, $"The game server failed at {command}");
+            }
+
             return ToText([], CallResult.FatalError, ErrorCodes.ResultFatalError);
         }
     }

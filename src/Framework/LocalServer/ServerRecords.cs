@@ -17,6 +17,7 @@ internal sealed class ServerRecords : IDisposable
     private readonly Lock _writing = new();
     private volatile ServerState _state;
     private ServerState? _written;
+    private bool _isClosed;
 
     public ServerRecords(PlayerFolder folder)
     {
@@ -51,7 +52,15 @@ internal sealed class ServerRecords : IDisposable
         }
     }
 
-    public void Dispose() => Write();
+    /// <summary>Whoever still asks the server for something comes too late: the player's folder is let go.</summary>
+    public void Dispose()
+    {
+        lock (_writing)
+        {
+            Write();
+            _isClosed = true;
+        }
+    }
 
     private static ServerState? Understand(string text) =>
         JsonConvert.DeserializeObject<ServerState>(text, Tolerant) is { Salt.Length: > 0 } state ? state : null;
@@ -63,9 +72,9 @@ internal sealed class ServerRecords : IDisposable
         lock (_writing)
         {
             var state = _state;
-            if (state == _written)
+            if (state == _written || _isClosed)
             {
-                return true;
+                return state == _written;
             }
 
             try

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Autofac;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
@@ -197,6 +198,25 @@ public sealed class SceneTests : IDisposable
 
         Assert.Equal("first second ", steps);
         Assert.Collection(_test.Errors, line => Assert.Contains("lost", line), line => Assert.Contains("too late", line));
+    }
+
+    [Fact]
+    public void Work_beside_the_frames_ends_with_its_owner_also_when_it_is_done()
+    {
+        var owner = new Scripted();
+        var work = new Waits(new SystemClock()).Aside(
+            () =>
+            {
+                owner.StopWaits();
+                return 1;
+            },
+            owner);
+        while (!work.IsCompleted)
+        {
+            _test.Host.RunFrame(0f);
+        }
+
+        Assert.True(work.IsCanceled);
     }
 
     [Fact]

@@ -23,8 +23,20 @@ public sealed class Waits(IClock clock)
     public Task EndOfFrame(IWaitOwner owner) => Add(_atFrameEnd, new Wait(-1, null, owner.Lifetime));
 
     /// <summary>Works on another thread while frames go by. On a stepped clock none does, so that every run is the same.</summary>
-    public Task<T> Aside<T>(Func<T> work, IWaitOwner owner) =>
-        clock.IsStepped ? Task.FromResult(work()) : Task.Run(work, owner.Lifetime);
+    public async Task<T> Aside<T>(Func<T> work, IWaitOwner owner)
+    {
+        if (clock.IsStepped)
+        {
+            return work();
+        }
+
+        var lifetime = owner.Lifetime;
+        var result = await Task.Run(work, lifetime);
+
+        // The owner may have gone when the work was done already.
+        lifetime.ThrowIfCancellationRequested();
+        return result;
+    }
 
     internal void ResumeDue() => Resume(_waits);
 

@@ -16,7 +16,7 @@ public sealed partial class AreaTests
     public void An_area_uses_only_those_before_it(string library)
     {
         var page = File.ReadAllText(Path.Combine(Source, "README.md"));
-        var list = page.Split($"\n- `{library}`:")[1].Split(["\n- ", "\n\n"], StringSplitOptions.None)[0];
+        var list = page.Split($"\n- `{library}`")[1].Split(["\n- ", "\n\n"], StringSplitOptions.None)[0];
         var areas = AreaListed().Matches(list).Select(static area => area.Groups[1].Value).ToArray();
         var folders = Directory.EnumerateDirectories(Path.Combine(Source, library)).Where(static folder => Path.GetFileName(folder) is not ("bin" or "obj"));
         Assert.Equal(areas.Order(), folders.Select(Path.GetFileName).Order());
@@ -28,6 +28,12 @@ public sealed partial class AreaTests
             select $"{Path.GetRelativePath(Source, file)} uses {use.Groups[2].Value}";
         Assert.True(!wrong.Any(), string.Join('\n', wrong));
     }
+
+    /// <summary>The game and the server inside it go by the same rules, so these know neither.</summary>
+    [Fact]
+    public void Rules_of_buildings_ask_nobody() => Assert.All(
+        Directory.EnumerateFiles(Path.Combine(Source, "Framework/Metagame/Buildings/Rules")),
+        static file => Assert.DoesNotMatch(@"Gatehouse\.Framework\.(?!Foundation|Data|Metagame\.Buildings\.Rules)", File.ReadAllText(file)));
 
     [GeneratedRegex(@"`(\w+)`")]
     private static partial Regex AreaListed();

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Json;
-using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Newtonsoft.Json;
 using Xunit;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Gatehouse.Framework.Data.Buildings;
-using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Newtonsoft.Json.Linq;
 using Xunit;
 

@@ -6,6 +6,7 @@ using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame;
 using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;

@@ -6,6 +6,7 @@ using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Examples.Town.Buildings;

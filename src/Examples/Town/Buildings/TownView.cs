@@ -9,6 +9,7 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 
 namespace Gatehouse.Examples.Town.Buildings;
 

@@ -3,7 +3,7 @@ using Gatehouse.Engine;
 using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
-using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.LocalServer.Metagame;

@@ -3,7 +3,7 @@ using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.LocalServer.Commands;
-using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Gatehouse.Framework.Metagame.Prizes;
 using Newtonsoft.Json.Linq;
 

@@ -4,6 +4,7 @@ using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
 

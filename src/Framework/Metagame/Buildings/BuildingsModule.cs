@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
 

@@ -3,6 +3,7 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Buildings.Rules;
 
 namespace Gatehouse.Framework.Metagame.Prizes;
 

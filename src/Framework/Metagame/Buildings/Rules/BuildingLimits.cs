@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>What the game and its server add to the rules: there is room for so much of each resource.</summary>
 public static class BuildingLimits

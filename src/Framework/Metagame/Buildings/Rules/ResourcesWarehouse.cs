@@ -1,7 +1,7 @@
 using Gatehouse.Framework.Data.Buildings;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>The stock that buildings are paid from. Idle workers lie in it like wood and gold.</summary>
 public sealed class ResourcesWarehouse

@@ -1,6 +1,6 @@
 using Gatehouse.Framework.Data.Buildings;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>Reads a template's tables by level. A level before or past a table reads its first or last entry.</summary>
 public static class BuildingTables

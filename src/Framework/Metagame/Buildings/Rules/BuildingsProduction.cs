@@ -1,7 +1,7 @@
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Foundation;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>
 /// What finished buildings make and store. Nothing happens between two calls: each one turns the time since the building's

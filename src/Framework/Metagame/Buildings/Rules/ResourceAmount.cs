@@ -1,3 +1,3 @@
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 public readonly record struct ResourceAmount(string Resource, int Amount);

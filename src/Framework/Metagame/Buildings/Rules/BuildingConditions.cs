@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Foundation;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>What must hold before anything is built. Of several reasons to refuse, the first in order is told.</summary>
 internal sealed class BuildingConditions(BuildingsRegistry registry)

@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>For games that send people to work: a room is a building that makes more with workers in it.</summary>
 public static class RoomOperations

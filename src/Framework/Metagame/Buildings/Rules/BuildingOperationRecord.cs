@@ -1,6 +1,6 @@
 using Gatehouse.Framework.Foundation;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>How an operation on a building ended.</summary>
 public sealed record BuildingOperationRecord

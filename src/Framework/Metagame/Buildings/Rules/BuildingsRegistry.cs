@@ -3,7 +3,7 @@ using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>
 /// What the rules of buildings act on. Its maps may be those of the game data and of the player: then whatever a reply

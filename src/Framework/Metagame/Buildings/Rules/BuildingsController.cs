@@ -1,7 +1,7 @@
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Foundation;
 
-namespace Gatehouse.Framework.Metagame.Buildings;
+namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>
 /// Creates and improves buildings. Each level is paid when its construction starts, and takes a worker, if it needs one,

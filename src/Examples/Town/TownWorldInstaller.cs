@@ -5,9 +5,9 @@ using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Achievements;
 using Gatehouse.Framework.Monetisation.Store;
+using Gatehouse.Framework.Startup;
 
 namespace Gatehouse.Examples.Town;
 

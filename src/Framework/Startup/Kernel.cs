@@ -2,7 +2,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.Presentation.Menus;
@@ -31,6 +31,9 @@ public sealed class Kernel : Component, ISceneChange
 
     [Inject]
     private readonly MessageBusController _messageBus = null!;
+
+    [Inject(Optional = true)]
+    private readonly WebCallJsonEngine? _server = null;
 
     private Routine? _boot;
     private Routine? _change;
@@ -119,6 +122,7 @@ public sealed class Kernel : Component, ISceneChange
     {
         _brokenDataPopup?.Initialize();
         Log.DataBroken += OnDataBroken;
+        _server?.BlockCallOnInvalidSession = Settings.BlockCallOnInvalidSession;
     }
 
     protected override void OnDestroy() => Log.DataBroken -= OnDataBroken;

@@ -5,7 +5,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 

@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Tasks;
 
@@ -19,7 +18,7 @@ public sealed class TaskInitLocale : GameTask
     public override void DoStart()
     {
         DontRunAgain = true;
-        var language = _kernelSettings.ForcedLanguage == KernelSettings.LanguageCode.DISABLED
+        var language = _kernelSettings.ForcedLanguage == LanguageCode.DISABLED
             ? LanguageUtil.GetLanguageCode(LanguageUtil.GetDeviceLanguage())
             : _kernelSettings.ForcedLanguage;
         try

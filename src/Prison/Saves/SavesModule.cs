@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Saves;
 
 namespace Gatehouse.Prison.Saves;
 
@@ -7,6 +8,7 @@ public sealed class SavesModule : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
+        builder.Single<SaveRemoteServiceCore>();
         builder.Single<SaveService>();
         builder.Single<SaveModelGenerator>();
         builder.Single<SaveModelLoader>();

@@ -17,6 +17,8 @@ using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.LocalServer;
+using Gatehouse.Framework.Saves;
+using Gatehouse.Framework.Startup;
 using Xunit;
 
 namespace Gatehouse.Framework.Tests.Backend;
@@ -28,16 +30,15 @@ internal sealed class ClientHost : IDisposable
     private readonly Scene _scene;
 
     /// <param name="folder">Set, the game's own server answers, and keeps its records there.</param>
-    /// <param name="kernelSettings">What the kernel's settings say.</param>
     /// <param name="serverSettings">What the settings of the server say.</param>
     /// <param name="requiredVersion">The oldest version of the game that the server lets in; this one is 0.5.</param>
     /// <param name="prepare">Adds content of the test's own.</param>
-    public ClientHost(PlayerFolder? folder = null, string kernelSettings = "{}", string serverSettings = "{}", float requiredVersion = 0, Action<TestHost>? prepare = null)
+    public ClientHost(PlayerFolder? folder = null, string serverSettings = "{}", float requiredVersion = 0, Action<TestHost>? prepare = null)
     {
         _test = new TestHost(folder is null ? [] : [new PlayerFolderModule(folder)]);
         _test.Settings($$"""
             {
-              "KernelSettings": {{kernelSettings}}, "GameSettings": {"APP_VERSION": 0.5}, "TaskManagerSettings": {}, "RankingSettings": {},
+              "KernelSettings": {}, "GameSettings": {"APP_VERSION": 0.5}, "TaskManagerSettings": {}, "RankingSettings": {},
               "AssertionSystemSettings": {}, "CustomAtlasSettings": {}, "CoreServerSettings": {{serverSettings}}
             }
             """);
@@ -56,7 +57,7 @@ internal sealed class ClientHost : IDisposable
             {"objects": [
               {"name": "Server", "components": {
                 "WebCallJsonEngine": {}, "CallGeoIp": {},
-                "FoundationInstaller": {}, "AnalyticsInstaller": {}, "CoreServerInstaller": {}, "AssetsInstaller": {}, "ProbeInstaller": {"PlaysServer": {{(folder is null ? "true" : "false")}} }
+                "FoundationInstaller": {}, "AnalyticsInstaller": {}, "CoreServerInstaller": {}, "AssetsInstaller": {}, "ProbeInstaller": {}, "{{(folder is null ? "ScriptedServerInstaller" : "LocalServerInstaller")}}": {}
               } },
               {"name": "EventSystem", "components": {"FilteredInputModule": {}, "UISystemInstaller": {} } },
               {"name": "SignIn", "components": {"TaskAuthenticate": {} } },
@@ -185,9 +186,6 @@ internal sealed class SpyAnalytics : IAnalyticsProvider
 
 public sealed class ProbeInstaller : Installer
 {
-    [Field]
-    public bool PlaysServer { get; set; }
-
     public override void Install(ContainerBuilder builder)
     {
         builder.Settings<KernelSettings>();
@@ -196,12 +194,14 @@ public sealed class ProbeInstaller : Installer
         builder.Single<GameStaticModel>();
         builder.Single<GameDynamicModel>();
         builder.Single<SpyAnalytics>();
+        builder.Single<SaveRemoteServiceCore>();
         builder.Single<ScriptedServer>();
         builder.Single<ServerBehaviour>();
         builder.Single<TextService>();
-        if (PlaysServer)
-        {
-            builder.Register<HttpMessageHandler>(container => container.Resolve<ScriptedServer>());
-        }
     }
+}
+
+public sealed class ScriptedServerInstaller : Installer
+{
+    public override void Install(ContainerBuilder builder) => builder.Register<HttpMessageHandler>(container => container.Resolve<ScriptedServer>());
 }

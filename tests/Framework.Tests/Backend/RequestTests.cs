@@ -14,7 +14,7 @@ public sealed class RequestTests : IDisposable
 {
     private const string Granted = """{"result": 1, "errorCode": 99}""";
 
-    private readonly ClientHost _client = new(kernelSettings: """{"BlockCallOnInvalidSession": true}""");
+    private readonly ClientHost _client = new();
 
     public void Dispose() => _client.Dispose();
 

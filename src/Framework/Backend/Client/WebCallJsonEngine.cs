@@ -36,9 +36,6 @@ public sealed class WebCallJsonEngine : Component
     private readonly GameSettings _gameSettings = null!;
 
     [Inject]
-    private readonly KernelSettings _kernelSettings = null!;
-
-    [Inject]
     private readonly ServerTimeController _serverTime = null!;
 
     [Inject]
@@ -52,6 +49,9 @@ public sealed class WebCallJsonEngine : Component
 
     [Inject]
     private readonly Waits _waits = null!;
+
+    /// <summary>A request that fails because the account is in use elsewhere then ends without a word to its caller.</summary>
+    public bool BlockCallOnInvalidSession { get; set; } = true;
 
     /// <summary>
     /// Sends a request and waits for its end. The wait ends with its owner, or when the game starts anew; a request that is
@@ -229,7 +229,7 @@ public sealed class WebCallJsonEngine : Component
         else if (call.ErrorCode == ErrorCodes.ResultSessionAnotherDevice)
         {
             _messageBus.Notify(new OnCallAnotherDeviceError(call));
-            if (_kernelSettings.BlockCallOnInvalidSession)
+            if (BlockCallOnInvalidSession)
             {
                 errand.End.SetCanceled();
                 return;

@@ -28,6 +28,6 @@ public static class LanguageUtil
     /// <summary>"Spanish" for "es_ES.UTF-8", and English for what has no name here.</summary>
     public static string GetLanguage(string locale) => Names.GetValueOrDefault(locale.Split('_', '-', '.', '@')[0].ToLowerInvariant(), English);
 
-    public static KernelSettings.LanguageCode GetLanguageCode(string language) =>
-        language is "Spanish" or "Catalan" or "Basque" ? KernelSettings.LanguageCode.ES : KernelSettings.LanguageCode.EN;
+    public static LanguageCode GetLanguageCode(string language) =>
+        language is "Spanish" or "Catalan" or "Basque" ? LanguageCode.ES : LanguageCode.EN;
 }

@@ -1,4 +1,4 @@
-namespace Gatehouse.Framework.Foundation;
+namespace Gatehouse.Framework.Startup;
 
 /// <summary>One entry of the kernel's table of scenes.</summary>
 public sealed record SceneModel

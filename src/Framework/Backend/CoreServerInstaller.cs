@@ -2,15 +2,13 @@ using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Saves;
 
-namespace Gatehouse.Framework.LocalServer;
+namespace Gatehouse.Framework.Backend;
 
-/// <summary>Binds everything that talks to the game server, and the server inside the program. The parts that wait for answers are components of the same object.</summary>
+/// <summary>Binds everything that talks to the game server. The parts that wait for answers are components of the same object.</summary>
 public sealed class CoreServerInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
@@ -27,19 +25,9 @@ public sealed class CoreServerInstaller : Installer
         builder.Single<UserController>();
         builder.Single<UserModel>();
         builder.Single<RankingController>();
-        builder.Single<SaveRemoteServiceCore>();
-        InstallConnection(builder);
-    }
-
-    private static void InstallConnection(ContainerBuilder builder)
-    {
-        builder.RegisterModule<LocalServerModule>();
+        builder.Single<WebClient>();
 
         // A redirect could lead a signed form past https.
-        builder.Register<HttpMessageHandler>(container =>
-            container.Resolve<CoreServerSettings>().CurrentServer == CoreServerSettings.Server.Local
-                ? container.Resolve<LocalGameServer>()
-                : new SocketsHttpHandler { AllowAutoRedirect = false }).SingleInstance();
-        builder.Single<WebClient>();
+        builder.Register<HttpMessageHandler>(static _ => new SocketsHttpHandler { AllowAutoRedirect = false }).SingleInstance();
     }
 }

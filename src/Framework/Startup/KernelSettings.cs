@@ -1,24 +1,10 @@
-namespace Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Backend.Client;
+using Gatehouse.Framework.Foundation.Formatting;
+
+namespace Gatehouse.Framework.Startup;
 
 public sealed record KernelSettings
 {
-    public enum LanguageCode
-    {
-        /// <summary>The device's language.</summary>
-        DISABLED,
-        ES,
-        EN,
-        DE,
-        PT,
-        RU,
-        IT,
-        FR,
-        ZH,
-        ZH_TW,
-        JA,
-        KO,
-    }
-
     public SceneModel[] Scenes { get; init; } = [];
 
     /// <summary>The scene of the start. Its enter tasks run when the kernel has booted, not when it is entered.</summary>
@@ -30,7 +16,7 @@ public sealed record KernelSettings
     /// <summary>Seconds without a touch after which the inactivity tasks run.</summary>
     public float MaxInactivityDuration { get; init; } = 60;
 
-    /// <summary>A request that fails because the account is in use elsewhere then ends without a word to its caller.</summary>
+    /// <inheritdoc cref="WebCallJsonEngine.BlockCallOnInvalidSession"/>
     public bool BlockCallOnInvalidSession { get; init; } = true;
 
     public LanguageCode ForcedLanguage { get; init; }

@@ -97,14 +97,10 @@ public sealed class KeyboardInputModule : Component, IUpdated
         }
 
         var from = _selected.Rectangle.MiddleOnScreen;
-        var next = buttons.Select(part => (Part: part, Way: part.Rectangle.MiddleOnScreen - from))
-            .Where(to => Vector2.Dot(to.Way, way) > to.Way.Length() / 2)
-            .DefaultIfEmpty()
-            .MinBy(to => to.Way.LengthSquared() / Vector2.Dot(to.Way, way)).Part;
-        if (next is not null)
-        {
-            Select(next);
-        }
+        Select(buttons.Where(part => Vector2.Dot(WayTo(part), way) > WayTo(part).Length() / 2)
+            .MinBy(part => WayTo(part).LengthSquared() / Vector2.Dot(WayTo(part), way)) ?? _selected);
+
+        Vector2 WayTo(InterfacePart part) => part.Rectangle.MiddleOnScreen - from;
     }
 
     private bool CanMark(InterfacePart part) =>

@@ -26,28 +26,33 @@ internal static class ServerReply
         from kind in account.Belongings
         select new JProperty(kind.Key, kind.Value.DeepClone()));
 
-    /// <summary>Tells the game what a command has changed: the resources, and these records. They go whole, since the game resets what a record leaves out.</summary>
+    /// <summary>Tells the game what a command has changed: the resources, and these records.</summary>
     public static JObject Changes(Account account, params IEnumerable<(string Kind, string Id)> records) => new()
     {
-        ["player"] = new JObject { ["resources"] = JObject.FromObject(account.Resources) },
-        ["dynamicData"] = new JObject(
-            from record in records
-            where account.Belongings.GetValueOrDefault(record.Kind)?[record.Id] is not null
-            group record.Id by record.Kind into kind
-            select new JProperty(kind.Key, new JObject(
-                from id in kind
-                select new JProperty(id, account.Belongings[kind.Key][id]!.DeepClone())))),
+        ["player"] = Resources(account),
+        ["dynamicData"] = Records(account, records),
     };
 
     /// <summary>Tells the game the resources, and all that the player has of these kinds.</summary>
     public static JObject Whole(Account account, params IEnumerable<string> kinds) => new()
     {
-        ["player"] = new JObject { ["resources"] = JObject.FromObject(account.Resources) },
+        ["player"] = Resources(account),
         ["dynamicData"] = new JObject(
             from kind in kinds
             where account.Belongings.ContainsKey(kind)
             select new JProperty(kind, account.Belongings[kind].DeepClone())),
     };
+
+    public static JObject Resources(Account account) => new() { ["resources"] = JObject.FromObject(account.Resources) };
+
+    /// <summary>They go whole, since the game resets what a record leaves out.</summary>
+    public static JObject Records(Account account, params IEnumerable<(string Kind, string Id)> records) => new(
+        from record in records
+        where account.Belongings.GetValueOrDefault(record.Kind)?[record.Id] is not null
+        group record.Id by record.Kind into kind
+        select new JProperty(kind.Key, new JObject(
+            from id in kind
+            select new JProperty(id, account.Belongings[kind.Key][id]!.DeepClone()))));
 
     public static JObject Links(Account account) => new(
         from link in account.Links

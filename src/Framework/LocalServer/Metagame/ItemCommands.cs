@@ -74,11 +74,12 @@ internal sealed class ItemCommands(ServerRecords records, GameDataFile gameData)
 
         account = account.With(Items, items).With(Inventories, inventories);
         records.Keep(account);
-        var reply = ServerReply.Changes(account, [(Statistics, ThingsMade), .. items.Keys.Select(id => (Items, id)), .. inventories.Keys.Select(id => (Inventories, id))]);
 
-        // The requests of things know the player by this name.
-        reply["model"] = reply["player"];
-        reply.Remove("player");
-        return reply;
+        // Those who make or improve things know the player by this name. Whoever only moves them does not look at him.
+        return new JObject
+        {
+            ["model"] = ServerReply.Resources(account),
+            ["dynamicData"] = ServerReply.Records(account, [(Statistics, ThingsMade), .. items.Keys.Select(id => (Items, id)), .. inventories.Keys.Select(id => (Inventories, id))]),
+        };
     }
 }

@@ -17,10 +17,9 @@ internal static class Redaction
     private static readonly FrozenSet<string> Secrets = FrozenSet.Create(
         "session", "id_user", "idUser", "socialNetworkId", "social_network_data", "receipt", "key", "token", "email", "realName", "real_name", "IDFA", "idfa");
 
-    public static IEnumerable<KeyValuePair<string, object>> Redact(IEnumerable<KeyValuePair<string, object>> parameters) =>
-        from parameter in parameters
-        where !Secrets.Contains(parameter.Key) && parameter.Key != PlatformId
-        select parameter is { Key: Document, Value: string text } ? new(Document, LengthOf(text)) : parameter;
+    public static Dictionary<string, object> Redact(IReadOnlyDictionary<string, object> parameters) => parameters
+        .Where(static parameter => !Secrets.Contains(parameter.Key) && parameter.Key != PlatformId)
+        .ToDictionary(static parameter => parameter.Key, static parameter => parameter is { Key: Document, Value: string text } ? LengthOf(text) : parameter.Value);
 
     public static string Redact(string reply)
     {

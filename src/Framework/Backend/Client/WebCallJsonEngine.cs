@@ -153,7 +153,7 @@ public sealed class WebCallJsonEngine : Component
         var data = _json.SerializeObject(call.CallParameters);
         var signature = _signer.Sign(data);
         var path = call.Command.StartsWith('/') ? call.Command[1..] : call.Command;
-        Log.Info($"{_settings.ServerUrl}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.CallParameters).ToDictionary())}");
+        Log.Info($"{_settings.ServerUrl}{path.Replace("//", "/")} {_json.SerializeObject(Redaction.Redact(call.CallParameters))}");
         _messageBus.Notify(new CallStartedEvent(call));
         var reply = await _web.Post(_settings.ServerUrl + path, [new("data", data), new("data2", signature)], this);
         if (reply.HasArrived)

@@ -47,7 +47,7 @@ public sealed class WebCallJsonEngineEventsHandler(
     }
 
     private void OnCallStarted(CallStartedEvent started) =>
-        Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.CallParameters).ToDictionary()), "Started");
+        Report(EventNameOf(started.Call), "Sent", json.SerializeObject(Redaction.Redact(started.Call.CallParameters)), "Started");
 
     private void OnCallSuccess(CallSuccessEvent success)
     {

@@ -112,5 +112,18 @@ public sealed class GameModelsTests : IDisposable
         Assert.Equal(["bag"], hero.Inventories);
     }
 
+    [Fact]
+    public void A_player_who_is_forgotten_leaves_nothing_and_the_maps_stay()
+    {
+        var (buildings, fresh) = (Dynamic.Buildings, Json.SerializeObject(Dynamic));
+        Json.PopulateObject("""
+            {"buildings": {"a": {"id": "a"}}, "sales": {"b": {"id": "b"}}, "inbox": {"message_count": 3}, "main_player_id": "c",
+             "characters": {"MAIN_PLAYER": {"level": 7}, "c": {"id": "c"}}}
+            """, Dynamic);
+        Dynamic.BeginAnew();
+        Assert.Equal(fresh, Json.SerializeObject(Dynamic));
+        Assert.Same(buildings, Dynamic.Buildings);
+    }
+
     private sealed record Reply(GameStaticModel GameData);
 }

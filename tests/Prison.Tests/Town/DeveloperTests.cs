@@ -5,6 +5,7 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
+using Gatehouse.Framework.Metagame.Quests;
 using Gatehouse.Framework.Tools;
 using Xunit;
 
@@ -49,6 +50,7 @@ public sealed class DeveloperTests : IDisposable
         _town.Host.Run(2);
         Assert.NotEqual(player, _town.Get<UserModel>().IdUser);
         Assert.Empty(_town.Get<BuildingSystem>().Buildings);
+        Assert.All(_town.Get<QuestsSystem>().Groups.Single().Quests.Values, quest => Assert.Same(_town.Get<GameDynamicModel>().Quests[quest.Id], quest.Data));
         Assert.Null(_town.Host.Scenes.Find<GameEditor>()!.CurrentMenu);
     }
 

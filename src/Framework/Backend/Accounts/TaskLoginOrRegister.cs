@@ -36,7 +36,7 @@ public sealed class TaskLoginOrRegister : GameTask
     {
         var place = await _geoIp.Localize(this);
         var id = _gameData.LocalUserId;
-        _player.Clear();
+        _player.BeginAnew();
         CallBase call = id.Length == 0 ? await _users.Register(place, this) : await _users.Login(place, this);
 
         // The server inside the program knows every id that it can have given. One it refuses has been damaged on this device.

@@ -69,13 +69,24 @@ public sealed class GameDynamicModel
     [JsonProperty("suggested_friends", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public SuggestedFriendsModel? SuggestedFriends { get; set; }
 
-    /// <summary>Forgets everything, for replies never remove. A login brings what its player has.</summary>
-    public void Clear()
+    /// <summary>Forgets the player, for replies never remove. Others hold the maps, which stay the same objects.</summary>
+    public void BeginAnew()
     {
-        IDictionary[] records =
-            [Players, Characters, Items, Buildings, Inventories, Progress, Quests, QuestGroups, Statistics, Clans, Sales, IncrementalSales, PlayerChests, FreeChests];
-        Array.ForEach(records, static kind => kind.Clear());
-        Characters[MainPlayerId] = new CharacterDynamicModel();
-        (Inbox, Friends, SuggestedFriends) = (null, null, null);
+        var fresh = new GameDynamicModel();
+        foreach (var member in typeof(GameDynamicModel).GetProperties())
+        {
+            if (member.CanWrite)
+            {
+                member.SetValue(this, member.GetValue(fresh));
+            }
+            else if (member.GetValue(this) is IDictionary records)
+            {
+                records.Clear();
+                foreach (DictionaryEntry record in (IDictionary)member.GetValue(fresh)!)
+                {
+                    records.Add(record.Key, record.Value);
+                }
+            }
+        }
     }
 }

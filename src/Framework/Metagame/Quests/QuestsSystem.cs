@@ -32,11 +32,7 @@ public sealed class QuestsSystem(
 
     private int Now => serverTime.GetServerTimestamp();
 
-    public void Initialize()
-    {
-        messageBus.Subscribe<OnCallBaseOk>(OnCallSuccess);
-        messageBus.Subscribe<LoginOkEvent>(OnLogin);
-    }
+    public void Initialize() => messageBus.Subscribe<OnCallBaseOk>(OnCallSuccess);
 
     public Task<CallQuestsRefresh> Refresh() => server.Send(new CallQuestsRefresh(), server);
 
@@ -99,26 +95,20 @@ public sealed class QuestsSystem(
         }
     }
 
-    /// <summary>Whoever logs in has quests of his own.</summary>
-    private void OnLogin(LoginOkEvent login)
-    {
-        quests.Clear();
-        groups.Clear();
-        Rebuild();
-    }
-
     private void OnCallSuccess(OnCallBaseOk success)
     {
+        if (success.CallObject is CallUserRegisterLoginBase)
+        {
+            // Whoever logs in has quests of his own.
+            quests.Clear();
+            groups.Clear();
+        }
+
         foreach (var quest in player.Quests.Values)
         {
             quest.InitSubscriptions(messageBus);
         }
 
-        Rebuild();
-    }
-
-    private void Rebuild()
-    {
         if (!settings.DisableRebuildWarehousesInQuests)
         {
             Consolidate(player.Quests, gameData.Quests, quests, static data => data.TemplateId, static (template, data) => new Quest(template, data), "quest");

@@ -26,6 +26,8 @@ internal sealed class LocalGameServer : HttpMessageHandler
     /// <summary>The answers that were lost on their way, by the signatures of their requests. Asked again, the server does not do the work twice.</summary>
     private readonly Dictionary<string, string> _lost = [];
 
+    private bool _isClosed;
+
     public LocalGameServer(
         ServerRecords records,
         Sessions sessions,
@@ -50,6 +52,17 @@ internal sealed class LocalGameServer : HttpMessageHandler
         _ => Answer(request),
     };
 
+    /// <summary>Ends what it is doing. Requests that are still on their way come too late.</summary>
+    protected override void Dispose(bool disposing)
+    {
+        lock (_commands)
+        {
+            _isClosed = true;
+        }
+
+        base.Dispose(disposing);
+    }
+
     private static HttpResponseMessage Text(string text, HttpStatusCode status = HttpStatusCode.OK) =>
         new(status) { Content = new StringContent(text) };
 
@@ -70,6 +83,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
             var form = await request.Content!.ReadAsStringAsync();
             lock (_commands)
             {
+                ObjectDisposedException.ThrowIf(_isClosed, this);
                 return Text(Answer(path[_commandPath.Length..], form));
             }
         }
@@ -136,12 +150,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
         }
         catch (Exception error)
         {
-            // In a program that ends, what the answer needs may be gone already. Nobody waits for it.
-            if (error is not ObjectDisposedException)
-            {
-                Log.Exception(error, $"The game server failed at {command}");
-            }
-
+            Log.Exception(error, $"The game server failed at {command}");
             return ToText([], CallResult.FatalError, ErrorCodes.ResultFatalError);
         }
     }

@@ -17,7 +17,6 @@ internal sealed class ServerRecords : IDisposable
     private readonly Lock _writing = new();
     private volatile ServerState _state;
     private ServerState? _written;
-    private bool _isClosed;
 
     public ServerRecords(PlayerFolder folder)
     {
@@ -52,15 +51,7 @@ internal sealed class ServerRecords : IDisposable
         }
     }
 
-    /// <summary>Whoever still asks the server for something comes too late: the player's folder is let go.</summary>
-    public void Dispose()
-    {
-        lock (_writing)
-        {
-            Write();
-            _isClosed = true;
-        }
-    }
+    public void Dispose() => Write();
 
     private static ServerState? Understand(string text) =>
         JsonConvert.DeserializeObject<ServerState>(text, Tolerant) is { Salt.Length: > 0 } state ? state : null;
@@ -72,9 +63,9 @@ internal sealed class ServerRecords : IDisposable
         lock (_writing)
         {
             var state = _state;
-            if (state == _written || _isClosed)
+            if (state == _written)
             {
-                return state == _written;
+                return true;
             }
 
             try

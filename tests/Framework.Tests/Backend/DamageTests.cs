@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.KilledWriter;
 using Newtonsoft.Json.Linq;
@@ -39,6 +40,33 @@ public sealed class DamageTests : IDisposable
             File.WriteAllText(file, records.ToString());
             using var client = new ClientHost(_folder);
             Assert.True(client.Login() == "ok", path);
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_still_asks_the_server_when_the_game_ends_leaves_no_trace()
+    {
+        var client = new ClientHost(_folder);
+        var (server, signer) = (client.Get<HttpMessageHandler>(), client.Get<CallSecuritySigner>());
+        var data = $$"""{"id_user": "index{{new string('0', 32)}}", "lang": "", "country": "", "version": 1}""";
+        var answers = 0;
+        var late = Task.Run(Ask);
+        SpinWait.SpinUntil(() => answers > 0);
+        client.Dispose();
+        _folder.Dispose();
+        await Assert.ThrowsAsync<ObjectDisposedException>(() => late);
+        Assert.Empty(client.Errors);
+        Assert.False(Directory.Exists(_folder.Root));
+
+        async Task Ask()
+        {
+            using var web = new HttpMessageInvoker(server, disposeHandler: false);
+            for (; answers < 10_000; answers++)
+            {
+                using var login = new HttpRequestMessage(HttpMethod.Post, "http://127.0.0.1/index.php/User/Login");
+                login.Content = new FormUrlEncodedContent([new("data", data), new("data2", signer.Sign(data))]);
+                await web.SendAsync(login, CancellationToken.None);
+            }
         }
     }
 

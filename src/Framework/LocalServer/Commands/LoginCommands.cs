@@ -2,6 +2,7 @@ using System.Collections.Immutable;
 using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json.Linq;
@@ -9,10 +10,13 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Framework.LocalServer.Commands;
 
 /// <summary>Opens accounts and sessions.</summary>
-internal sealed partial class LoginCommands(ServerRecords records, Sessions sessions, GameDataFile gameData, LinkCommands links, Lazy<IEnumerable<ICommandFamily>> families, IClock clock) : ICommandFamily
+internal sealed partial class LoginCommands(ServerRecords records, Sessions sessions, GameDataFile gameData, LinkCommands links, IClock clock) : ICommandFamily
 {
     private const string IdPrefix = "index";
     private const int IdBytes = 16;
+
+    [Inject]
+    private readonly IEnumerable<ICommandFamily> _families = null!;
 
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
         [("User/Register", Register), ("User/Login", Login)];
@@ -73,7 +77,7 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
             ["rankingData"] = new JObject { ["rankings"] = new JObject() },
             ["chat_history"] = new JObject(),
         };
-        foreach (var family in families.Value)
+        foreach (var family in _families)
         {
             family.AddToLogin(answer, account);
         }

@@ -157,7 +157,7 @@ public sealed class BuildingsProduction(BuildingsRegistry registry)
             return refusal;
         }
 
-        if (building.IsBoosted)
+        if (UpdateBoostState(id))
         {
             return registry.Refuse(ErrorCodes.BuildingsInvalidOperation, building);
         }

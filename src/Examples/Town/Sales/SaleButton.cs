@@ -70,7 +70,7 @@ public sealed class SaleButton : Component
             return;
         }
 
-        var sold = await _saleSystem.Purchase(SaleId);
+        var sold = await _saleSystem.Purchase(SaleId).WaitAsync(Lifetime);
         (Button.Interactable, Button.GroundColor) = (false, sold is null ? _errorColor : _successColor);
         _details.Text = sold is null ? $"ERROR: {_saleSystem.LastOperationError}" : "SUCCESS";
         _messageBus.Notify(new SaleCompletedEvent());

@@ -9,7 +9,7 @@ namespace Gatehouse.Examples.Town.Services;
 public sealed class ServiceRowView : Component, IUpdated
 {
     private ServiceRow? _service;
-    private bool _isWaiting;
+    private Task<string> _answer = Task.FromResult("");
 
     [Field]
     private readonly Image _icon = null!;
@@ -53,19 +53,11 @@ public sealed class ServiceRowView : Component, IUpdated
     private async Task Press(Func<Task<string>> press)
     {
         // A double click shall not ask twice.
-        if (_isWaiting)
+        if (_answer.IsCompleted)
         {
-            return;
-        }
-
-        (_isWaiting, _result.Text) = (true, "…");
-        try
-        {
-            _result.Text = await press();
-        }
-        finally
-        {
-            _isWaiting = false;
+            _result.Text = "…";
+            _answer = press();
+            _result.Text = await _answer.WaitAsync(Lifetime);
         }
     }
 }

@@ -49,10 +49,20 @@ public sealed partial class ContentTests : IDisposable
     /// <summary>Fields of example games that name a record of such a table.</summary>
     private static readonly (string Table, string[] Fields)[] TableFields =
     [
-        ("resources", ["build_resource_1", "build_resource_2", "resource_produced", "worker_required", "reward_resource", "crafting_currency", "result_resource"]),
+        ("resources",
+        [
+            "build_resource_1", "build_resource_2", "resource_produced", "worker_required", "reward_resource", "crafting_currency", "clan_creation_resource",
+            "resource", "result_resource", "resources", "resource1", "resource2", "resource3", "fill_warehouses",
+        ]),
         ("items", ["crafting_materials"]),
         ("quests", ["quests"]),
+        ("inApps", ["in_app"]),
+        ("leveling", ["exp_curve", "hp_curve"]),
+        ("gachas", ["gacha"]),
     ];
+
+    /// <summary>What stands in such a field that names nothing.</summary>
+    private static readonly string[] Nothing = ["", "none", "-"];
 
     private readonly HeadlessHost _host = new(new Clock(), ContentFolder.Find(), Libraries.All);
     private readonly SceneFiles _files;
@@ -78,6 +88,16 @@ public sealed partial class ContentTests : IDisposable
             [Zone] = [.. GameDataTests.Read().Zones.Keys],
         };
     }
+
+    /// <summary>The ids in the table that an example game calls so, wherever it stands.</summary>
+    private string[] RecordsBeside(string path, string table) =>
+    [
+        .. from name in new[] { "game-data.json", "server.json" }
+           from member in DataFile.Read(_files.Content, $"{Path.GetDirectoryName(path)}/{name}").Descendants().OfType<JProperty>()
+           where member.Name == table && member.Value is JObject
+           from record in member.Value.Children<JProperty>()
+           select record.Name,
+    ];
 
     private static IEnumerable<Assembly> Code => Libraries.All.Append(typeof(Scene).Assembly);
 
@@ -143,14 +163,13 @@ public sealed partial class ContentTests : IDisposable
         from file in Data
         let path = file.Annotation<DataFileName>()!.Name
         where path.StartsWith(OtherGames, StringComparison.Ordinal)
-        let tables = DataFile.Read(_files.Content, $"{Path.GetDirectoryName(path)}/game-data.json")["gameData"]!
-        from field in file.Descendants().OfType<JProperty>()
         from naming in TableFields
+        let known = RecordsBeside(path, naming.Table)
+        from field in file.Descendants().OfType<JProperty>()
         where naming.Fields.Contains(field.Name)
-        let known = ((JObject)tables[naming.Table]!).Properties().Select(static record => record.Name)
         from value in field.Value is JArray list ? list : [field.Value]
-        let name = value.Type == JTokenType.String ? (string)value! : "none"
-        where name != "none" && !known.Contains(name)
+        let name = value.Type == JTokenType.String ? (string)value! : ""
+        where !Nothing.Contains(name) && !known.Contains(name)
         select $"{path}:{((IJsonLineInfo)value).LineNumber}: \"{naming.Table}\" has no \"{name}\".{Suggest.For(name, known)}");
 
     /// <summary>Menus ask for names that no file holds: they are made from those of rooms, staff and hours.</summary>

@@ -23,6 +23,7 @@ public sealed class Waits(IClock clock)
     public Task EndOfFrame(IWaitOwner owner) => Add(_atFrameEnd, new Wait(-1, null, owner.Lifetime));
 
     /// <summary>Works on another thread while frames go by. On a stepped clock none does, so that every run is the same.</summary>
+    /// <returns>What was made. It is dropped when the owner has gone meanwhile, so it must hold nothing that wants to be closed.</returns>
     public async Task<T> Aside<T>(Func<T> work, IWaitOwner owner)
     {
         if (clock.IsStepped)

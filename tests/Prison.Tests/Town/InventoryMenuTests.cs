@@ -47,10 +47,10 @@ public sealed class InventoryMenuTests : IDisposable
         Drag(Slot("Bag", 2), PlaceOf("Remove"));
         Assert.Equal("5", Bag);
 
-        // A stack that was used up can't be thrown away, and stays.
+        // A stack that was used up can't be moved, and stays.
         _town.Get<GameDynamicModel>().Items["IT_2"].Quantity = 0;
-        Drag(Slot("Bag", 0), PlaceOf("Remove"));
-        Assert.Equal(("5", "ERROR: 302 ItemsInvalidOperation"), (Bag, Reason));
+        Drag(Slot("Bag", 0), Slot("Bag", 1));
+        Assert.Equal(("5", "Nothing is left of it (error 304 ItemsNoQuantity)"), (Bag, Reason));
     }
 
     [Fact]

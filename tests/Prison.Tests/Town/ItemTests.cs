@@ -65,6 +65,19 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void The_place_of_a_stack_that_is_used_up_can_be_cleared()
+    {
+        var bag = Items.FindInventory(Bag)!;
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.CraftItem("CLOTH", bag)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.ImproveItem("IT_1", bag)));
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.ImproveItem("IT_1", bag)));
+        Assert.Contains("INV_BASE 1: 0 CLOTH 1", Things);
+        Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.Remove(Bag, 1, 0)));
+        Assert.Equal(["INV_BASE 0: 1 CAP 3", "INV_BASE 2: 18 WOOL 1"], Things);
+        Assert.Empty(_town.Complaints);
+    }
+
+    [Fact]
     public void A_price_stays_paid_when_the_answer_before_it_still_tells_of_the_money()
     {
         Assert.True(_town.Get<PlayerSystem>().ConvertResourcesFromPremium("gems", "wood", 100));

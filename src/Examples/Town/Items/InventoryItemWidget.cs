@@ -106,7 +106,7 @@ public sealed class InventoryItemWidget : Component, IPointerDown, IPointerClick
         }
 
         Log.Warning($"errorCode: {code}");
-        return ServiceRow.Outcome(code, ErrorCodes.ItemsNone);
+        return ServiceRow.Outcome(code, ErrorCodes.ItemsNone, code == ErrorCodes.ItemsNoQuantity ? "Nothing is left of it" : "");
     }
 
     /// <returns>Why it does not go there.</returns>

@@ -47,7 +47,7 @@ public sealed class ItemOperations(
         return ErrorCodes.ItemsNone;
     }
 
-    /// <summary>Throws things away.</summary>
+    /// <summary>Throws things away, also the place of a stack that is used up.</summary>
     public int Remove(string inventoryId, int position, int quantity)
     {
         if (FindInventory(inventoryId) is not { } inventory)
@@ -60,7 +60,7 @@ public sealed class ItemOperations(
             return ErrorCodes.InventoryInvalidSlot;
         }
 
-        if (quantity <= 0)
+        if (quantity < Math.Min(1, item.Quantity))
         {
             return ErrorCodes.ItemsInvalidOperation;
         }

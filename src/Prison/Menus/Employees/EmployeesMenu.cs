@@ -2,6 +2,8 @@ using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People.Workers;
 
@@ -20,10 +22,13 @@ public sealed class EmployeesMenu : PrisonMenu
     private readonly Label _totalEmployeesLabel = null!;
 
     [Field]
-    private readonly MoneyLabelWidget _totalSalaryLabel = null!;
+    private readonly Label _totalSalaryLabel = null!;
 
     [Inject]
     private readonly WorkersSystem _workers = null!;
+
+    [Inject]
+    private readonly ColorLibrary _colors = null!;
 
     [Inject]
     private readonly ILifetimeScope _container = null!;
@@ -50,6 +55,6 @@ public sealed class EmployeesMenu : PrisonMenu
     {
         Array.ForEach(_employeeWidgets, static widget => widget.Refresh());
         _totalEmployeesLabel.Text = $"{_employeeWidgets.Sum(static widget => widget.NumEmployees)}/{_employeeWidgets.Sum(static widget => widget.MaxEmployees)}";
-        _totalSalaryLabel.SetAmount(-_employeeWidgets.Sum(static widget => widget.TotalSalary));
+        _totalSalaryLabel.Text = _colors.Paint("StatDisplayerRed", _employeeWidgets.Sum(static widget => widget.TotalSalary).ToShortUnitWithUnits()) + " /H";
     }
 }

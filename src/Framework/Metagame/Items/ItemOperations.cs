@@ -60,7 +60,7 @@ public sealed class ItemOperations(
             return ErrorCodes.InventoryInvalidSlot;
         }
 
-        if (quantity < Math.Min(1, item.Quantity))
+        if (quantity < 0 || (quantity == 0 && item.Quantity > 0))
         {
             return ErrorCodes.ItemsInvalidOperation;
         }

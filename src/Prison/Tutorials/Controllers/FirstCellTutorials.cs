@@ -27,6 +27,7 @@ public sealed class EntranceTutorialController : FirstCellTutorialController
 {
     protected override void Prepare()
     {
+        Fsm.Set("Reception", ZoomPointOf("P00_RECEPTION_01"));
         Forward<PrisonersGroupSpawnedFromBus>(bus =>
         {
             Fsm.Set("PersonToFollow", bus.PrisonerInGroup.View?.Object);

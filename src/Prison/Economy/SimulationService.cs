@@ -55,6 +55,7 @@ public sealed class SimulationService(
         }
 
         levels.Tick(seconds);
+        time.Tick(seconds);
 
         // Only whole hours went by. What was due in the minutes after them, and no longer is, would be a day late.
         if (time.GameTime < now)

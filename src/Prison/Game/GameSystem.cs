@@ -147,6 +147,7 @@ public sealed class GameSystem : Component, IUpdated
         _saves.PlayedUntil = _time.RealTime;
         _jobs.Tick(seconds);
         _levels.Tick(seconds);
+        _time.Tick(_tutorials.IsPlayerLearning ? 0 : seconds);
         _profits.Tick(seconds);
         _people.Tick(seconds);
         _patrols.Tick(seconds);

@@ -4,7 +4,6 @@ using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Prison.Data;
-using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Levels;
@@ -15,7 +14,6 @@ public sealed class PrisonLevelsSystem(
     PrisonersSettings prisonersSettings,
     ZonesSystem zones,
     PrisonLevelsCameraService camera,
-    TimeService time,
     Kernel kernel,
     LoadingScreen travelScreen,
     SceneService scenes,
@@ -75,7 +73,6 @@ public sealed class PrisonLevelsSystem(
     {
         zones.Tick(deltaTime);
         camera.Tick(deltaTime);
-        time.Tick(deltaTime);
     }
 
     public PrisonLevelController? Find(string id) => _prisonLevels.GetValueOrDefault(id);

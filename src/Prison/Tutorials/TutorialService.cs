@@ -30,16 +30,12 @@ public sealed class TutorialService(
 
     public bool IsAnyTutorialRunning => _current is not null;
 
-    /// <summary>The player still learns how to run a prison. What the deputy tells him later is news, for which nobody goes without his income.</summary>
-    public bool IsPlayerLearning => FindTutorialToStart() is > ETutorial.Unknown and < ETutorial.Release;
+    /// <summary>The deputy has yet to hand the prison over. Until then no time goes by in it: nobody suffers from a player who reads slowly.</summary>
+    public bool IsPlayerLearning => !progress.IsCompleted(ETutorial.Release);
 
-    /// <summary>
-    /// Begins anew with each prison. Whatever the player has learnt by himself is completed without a word,
-    /// but whoever left in the middle of a tutorial still hears what he was about to be told.
-    /// </summary>
+    /// <summary>Begins anew with each prison. Whatever the player has learnt by himself is completed without a word.</summary>
     public void Initialize()
     {
-        var wasInterrupted = false;
         foreach (var (id, view) in settings.Tutorials.Select(tutorial => (tutorial.Id, tutorial.SceneView)))
         {
             if (sceneViews.FirstOrDefault(controller => controller.Object.Name == view) is not { } controller)
@@ -50,19 +46,12 @@ public sealed class TutorialService(
             {
                 Log.Error($"The settings name the tutorial {id} twice.");
             }
-            else if (!progress.IsCompleted(id))
-            {
-                wasInterrupted |= progress.IsCompleted(id, 1);
-                if (controller.ShouldBeCompleted && wasInterrupted && controller.ShouldStart)
-                {
-                    // Also if he leaves again before it begins.
-                    progress.CompleteStep(id, 1);
-                }
-                else if (controller.ShouldBeCompleted)
-                {
-                    progress.Complete(id);
-                }
-            }
+        }
+
+        // All are asked before the first is completed: one of them looks at how far the others have come.
+        foreach (var (id, _) in _controllers.Where(tutorial => !progress.IsCompleted(tutorial.Key) && tutorial.Value.ShouldBeCompleted).ToArray())
+        {
+            progress.Complete(id);
         }
     }
 

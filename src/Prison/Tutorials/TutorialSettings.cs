@@ -19,7 +19,19 @@ public sealed record TutorialSettings
     /// <summary>Of several that are due, the first one here comes first.</summary>
     public Tutorial[] Tutorials { get; init; } = [];
 
-    public Tutorial Of(ETutorial id) => Array.Find(Tutorials, tutorial => tutorial.Id == id) ?? new Tutorial { Id = id };
+    public Tutorial Of(ETutorial id)
+    {
+        // Asked in every frame, it makes no garbage.
+        foreach (var tutorial in Tutorials)
+        {
+            if (tutorial.Id == id)
+            {
+                return tutorial;
+            }
+        }
+
+        return new Tutorial { Id = id };
+    }
 }
 
 public sealed record Tutorial

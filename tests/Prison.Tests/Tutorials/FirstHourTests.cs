@@ -1,16 +1,18 @@
 using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
-using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.People;
+using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.Tutorials.Pointers;
+using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
 
@@ -76,31 +78,44 @@ public sealed class FirstHourTests : IDisposable
             if (_game.Get<TutorialService>().IsAnyTutorialRunning && seen.Add(FindState()))
             {
                 _game.Close();
-                _game.Open();
+                _game.Open(3600);
             }
 
             return IsOver();
         });
         Assert.Contains("ReleaseTutorial.Farewell", seen);
         Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Guard));
+        Assert.InRange(_game.Get<TimeService>().GameTime, 900, 910);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)]
+    public void However_slowly_somebody_reads_all_his_men_live_through_the_first_night(float secondsToRead)
+    {
+        Follow(IsOver, secondsToRead);
+        var men = _game.Get<PrisonersSystem>().Prisoners.ToArray();
+        Assert.Equal(8, men.Length);
+        _game.PlayHours(20);
+        Assert.DoesNotContain(men, static man => man.Necesities.IsAngry);
     }
 
     [Fact]
-    public void Whoever_leaves_again_before_the_deputy_goes_on_hears_him_the_next_time()
+    public void Whoever_brings_his_prison_to_a_new_computer_knows_the_game_already()
     {
-        Follow(() => FindState() == "BuildTutorial.WaterTalk");
+        Follow(IsOver);
         _game.Close();
-        _game.Start(3600);
-        _game.WaitUntil(() => _game.Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true }, 17);
-        _game.Close();
-        _game.Open();
-        Assert.Equal(ETutorial.Release, _game.Get<TutorialService>().FindTutorialToStart());
+        File.Delete(_game.FileOf(Preferences.FileName));
+        File.Delete(_game.FileOf(Preferences.FileName + ".old"));
+        _game.Open(3600);
+        Assert.True(IsOver());
+        Assert.False(_game.Get<TutorialService>().IsPlayerLearning);
     }
 
     private bool IsOver() => !_game.Get<TutorialService>().IsAnyTutorialRunning && _game.Get<TutorialService>().FindTutorialToStart() == ETutorial.Unknown;
 
     /// <summary>Taps wherever he is shown to. Something new must come of it soon, or else what he taps is covered, or not what is meant.</summary>
-    private void Follow(Func<bool> isOver)
+    private void Follow(Func<bool> isOver, float secondsToRead = 0)
     {
         var (state, seconds) = ("", 0f);
         for (; !isOver(); seconds += 0.5f)
@@ -111,6 +126,11 @@ public sealed class FirstHourTests : IDisposable
             }
 
             Assert.True(seconds < MostSecondsWithoutNews, $"Nothing new comes after {state}");
+            if (FindPlaceToTap() is not null)
+            {
+                _game.Host.Run(secondsToRead);
+            }
+
             if (FindPlaceToTap() is { } place)
             {
                 _game.Click(place);

@@ -5,7 +5,6 @@ using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
-using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Garbage;
 using Gatehouse.Prison.World.Time;
 
@@ -22,8 +21,7 @@ public sealed class TimeEvents(
     CurrencyService currency,
     PrisonHeader header,
     PrisonMainMenu mainMenu,
-    PrisonersMenu prisonersMenu,
-    TutorialService tutorials) : IInitializable
+    PrisonersMenu prisonersMenu) : IInitializable
 {
     public void Initialize()
     {
@@ -35,8 +33,7 @@ public sealed class TimeEvents(
 
     private void OnGameMinuteElapsed(int gameTime)
     {
-        // Whoever listens to the deputy can't feed anybody yet.
-        prisoners.OnGameMinuteElapsed(gameTime, isPaused: tutorials.IsPlayerLearning);
+        prisoners.OnGameMinuteElapsed(gameTime);
         garbage.OnGameMinuteElapsed();
         schedule.Refresh(gameTime);
     }

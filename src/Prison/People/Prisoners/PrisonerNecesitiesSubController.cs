@@ -58,11 +58,11 @@ public sealed class PrisonerNecesitiesSubController
 
     public NecesityController Find(NecesityType type) => _necesities[(int)type - 1];
 
-    public void OnGameMinuteElapsed(int unifiedTime, bool isPaused = false)
+    public void OnGameMinuteElapsed(int unifiedTime)
     {
         var lastTime = _lastTime;
         _lastTime = unifiedTime;
-        if (lastTime is not { } from || NecesitiesPaused || isPaused)
+        if (lastTime is not { } from || NecesitiesPaused)
         {
             return;
         }

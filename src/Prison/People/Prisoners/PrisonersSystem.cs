@@ -161,11 +161,11 @@ public sealed class PrisonersSystem
         _currency.AddMoney(money);
     }
 
-    public void OnGameMinuteElapsed(int unifiedTime, bool isPaused = false)
+    public void OnGameMinuteElapsed(int unifiedTime)
     {
         foreach (var prisoner in _prisoners)
         {
-            prisoner.Necesities.OnGameMinuteElapsed(unifiedTime, isPaused);
+            prisoner.Necesities.OnGameMinuteElapsed(unifiedTime);
         }
     }
 

@@ -33,6 +33,12 @@ public sealed class ReleaseTutorialController : FifthCellTutorialController
     [Inject]
     private readonly BoosterSystem _boosters = null!;
 
+    [Inject]
+    private readonly TutorialProgressService _progress = null!;
+
+    /// <summary>Whoever has met the deputy hears him out, also if he left after ordering the cell.</summary>
+    public override bool ShouldBeCompleted => base.ShouldBeCompleted && !_progress.IsCompleted(ETutorial.Initial);
+
     protected override void Prepare()
     {
         Fsm.Set("GovernorGameObject", _boosters.Find("VIP_01")?.View.Object);

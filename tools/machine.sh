@@ -3,12 +3,19 @@
 # The last one: without it the SDK ends at once where there is no ICU, as on a small Debian. The game uses none.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-[[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')10\. ]] || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+virtual_screen=(libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth)
 
-# install LIBRARY-OR-COMMAND=PACKAGE ...: installs the Debian packages of those that are missing.
+# prepare [LIBRARY-OR-COMMAND=PACKAGE ...]: installs the .NET SDK and the Debian packages of those that are missing.
 # Without root it names the command that does so, and ends.
-install() {
-    local known entry missing=() output
+prepare() {
+    local known entry missing=() sdk=dotnet-sdk-10.0 output
+    if ! [[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')10\. ]]; then
+        is_offered $sdk || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+        missing=($sdk)
+    fi
+
+    # The SDK needs OpenSSL and certificates, and brings neither.
+    ! command -v apt-get >/dev/null || set -- openssl=ca-certificates "$@"
     known=$(/sbin/ldconfig -p 2>/dev/null || true)
     for entry in "$@"; do
         [[ $known == *"${entry%=*} "* ]] || command -v "${entry%=*}" >/dev/null || missing+=("${entry#*=}")
@@ -19,7 +26,7 @@ install() {
         echo "Gatehouse needs what Debian calls: ${missing[*]}" >&2
         exit 1
     elif [ "$(id -u)" != 0 ]; then
-        echo "Gatehouse needs a few packages. Install them with: sudo apt-get install -y ${missing[*]}" >&2
+        echo "Gatehouse needs a few packages. Install them with: sudo apt-get update && sudo apt-get install -y ${missing[*]}" >&2
         exit 1
     fi
 
@@ -28,11 +35,9 @@ install() {
         { echo "$output" | tail -5 >&2; exit 1; }
 }
 
-# The SDK needs OpenSSL and certificates, and brings neither.
-! command -v apt-get >/dev/null || install openssl=ca-certificates
-
-install_virtual_screen() {
-    install libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth
+# is_offered PACKAGE: the system's own source of packages has it. A new machine must ask for their list first.
+is_offered() {
+    { [ "$(id -u)" != 0 ] || apt-get update; apt-cache show "$1"; } >/dev/null 2>&1
 }
 
 # build PROJECT [FOLDER ...]: makes a release build in PROJECT/bin/ready if a source has changed since the last one, also in the

@@ -26,7 +26,7 @@ public sealed class SoundTests
         Assert.Equal(effects.Keys.Order(), files.Effects);
         Assert.Equal(songs.Keys.Order(), files.Songs);
         Assert.All(effects, sound => Assert.InRange(sound.Value.Samples.Max(Math.Abs), 0.1f * Gain(sound.Key), 0.95f));
-        Assert.All(songs, song => Assert.InRange(song.Value.Samples.Max(Math.Abs), 0.1f, 0.5f));
+        Assert.All(songs, song => Assert.InRange(song.Value.Samples.Max(Math.Abs), 0.1f, 0.95f));
         Assert.All(songs, song => Assert.InRange(song.Value.Samples.Average(), -Silent, Silent));
         var loudness = effects.Select(sound => LoudestTenth(sound.Value.Samples) - Decibels(sound.Key)).ToArray();
         Assert.InRange(loudness.Max() - loudness.Min(), 0, 0.5);

@@ -10,6 +10,9 @@ public sealed record EffectRecipe
     /// <summary>How much louder it is than the sounds that stand for themselves; below 0 it is softer.</summary>
     public float Decibels { get; init; }
 
+    /// <summary>By which part of its pitch a play may be higher or lower. A voice that never changes sounds like a machine, a bell that does is out of tune.</summary>
+    public float Unevenness { get; init; }
+
     public IReadOnlyList<Layer> Layers { get; init; } = [];
 
     public SoundWave Make()

@@ -11,7 +11,9 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
 
     // Made ahead, or the first tap on a button would be late.
     private readonly Dictionary<string, Effect> _effects =
-        speaker is null ? [] : files.Effects.ToDictionary(name => name, name => new Effect(speaker.Load(() => files.MakeEffect(name))));
+        speaker is null ? [] : files.Effects.ToDictionary(
+            name => name,
+            name => new Effect(speaker.Load(() => files.MakeEffect(name)), new(() => files.UnevennessOf(name))));
 
     /// <summary>0 is as loud as the sounds were made, less is softer.</summary>
     public float Decibels { get; set; }
@@ -21,15 +23,12 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
     {
         if (_effects.TryGetValue(name, out var effect))
         {
-            effect.Play(Decibels).Forget();
+            effect.Play(Speaker.Volume(Decibels)).Forget();
         }
     }
 
-    private sealed class Effect(Task<Raylib_cs.Sound?> loading)
+    private sealed class Effect(Task<Raylib_cs.Sound?> loading, Lazy<float> unevenness)
     {
-        /// <summary>No two plays have quite the same pitch, or what is heard often would sound like a machine.</summary>
-        private const float Unevenness = 0.01f;
-
         /// <summary>The same sound twice at one moment would only be louder.</summary>
         private static readonly TimeSpan ShortestPause = TimeSpan.FromSeconds(0.03);
 
@@ -37,7 +36,7 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
         private int _next;
         private long _playedAt;
 
-        public async Task Play(float decibels)
+        public async Task Play(float volume)
         {
             if (await loading is not { } sound || Stopwatch.GetElapsedTime(_playedAt) < ShortestPause)
             {
@@ -52,8 +51,8 @@ public sealed class EffectsChannel(SoundFiles files, Speaker? speaker = null)
             }
 
             var copy = _copies[_next++ % _copies.Count];
-            Speaker.SetVolume(copy, decibels);
-            Raylib.SetSoundPitch(copy, 1 + (Unevenness * ((2 * Random.Shared.NextSingle()) - 1)));
+            Raylib.SetSoundVolume(copy, volume);
+            Raylib.SetSoundPitch(copy, 1 + (unevenness.Value * ((2 * Random.Shared.NextSingle()) - 1)));
             Raylib.PlaySound(copy);
         }
     }

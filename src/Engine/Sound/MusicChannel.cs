@@ -113,7 +113,7 @@ public sealed class MusicChannel : IDisposable
         }
     }
 
-    private void SetVolume() => Tell(sound => Speaker.SetVolume(sound, _decibels));
+    private void SetVolume() => Tell(sound => Raylib.SetSoundVolume(sound, Speaker.Volume(_decibels)));
 
     private void HoldWhileMinimised(bool minimised)
     {

@@ -11,7 +11,7 @@ public sealed record SongRecipe
     private const string Chords = "chords";
 
     // Music stays a little behind the effects.
-    private const float Loudness = 0.036f;
+    private const float Loudness = 0.065f;
 
     public string Comment { get; init; } = "";
 

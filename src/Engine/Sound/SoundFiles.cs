@@ -26,6 +26,9 @@ public sealed class SoundFiles(ContentFolder content)
 
     public SoundWave MakeEffect(string name) => Use<EffectRecipe, SoundWave>(EffectsFolder, name, recipe => recipe.Make()) ?? new SoundWave([]);
 
+    /// <summary>By which part of its pitch an effect may be higher or lower each time.</summary>
+    public float UnevennessOf(string effect) => Use<EffectRecipe, object>(EffectsFolder, effect, recipe => recipe.Unevenness) is float unevenness ? unevenness : 0;
+
     /// <summary>Makes a piece of music. That takes most of a second: call it from a worker thread.</summary>
     public SoundWave MakeSong(string name) =>
         Use<SongRecipe, SoundWave>(MusicFolder, name, recipe => recipe.Make(Read<Dictionary<string, Instrument>>(InstrumentsFile))) ?? new SoundWave([]);

@@ -5,8 +5,8 @@ public sealed class SoundWave(float[] samples)
 {
     public const int Rate = 44_100;
 
-    /// <summary>How loud the loudest tenth of a second of every sound is made.</summary>
-    private const float CommonLoudness = 0.1f;
+    /// <summary>How loud the loudest tenth of a second of every sound is made. It leaves room for others beside it.</summary>
+    private const float CommonLoudness = 0.18f;
     private const int LoudnessWindow = Rate / 10 * 2;
     private const float Faintest = 1e-6f;
 

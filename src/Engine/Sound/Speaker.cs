@@ -6,9 +6,6 @@ namespace Gatehouse.Engine.Sound;
 /// <summary>The machine's loudspeaker. A machine without one plays silently.</summary>
 public sealed class Speaker : IDisposable
 {
-    // Sounds are made with room for others beside them, and the library takes 3 decibels from what comes from the middle.
-    private const float Gain = 1.8f;
-
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(1);
 
     private readonly Lock _gate = new();
@@ -43,9 +40,6 @@ public sealed class Speaker : IDisposable
 
     /// <summary>A sound server that has gone or hangs never lets the device close: the program does not wait for it.</summary>
     public void Dispose() => Task.Run(Close).Wait(LongestClosing);
-
-    /// <summary>0 is as loud as the game is meant to be, less is softer.</summary>
-    internal static void SetVolume(Raylib_cs.Sound sound, float decibels) => Raylib.SetSoundVolume(sound, Gain * Volume(decibels));
 
     internal static float Volume(float decibels) => MathF.Pow(10, decibels / 20);
 

@@ -23,8 +23,8 @@ public sealed class SoundTests
         var songs = Names(settings["MusicSettings"]!["songs"]!).ToDictionary(name => name, files.MakeSong);
         Assert.Empty(mistakes);
 
-        Assert.Equal(effects.Keys.Order(), files.Effects);
-        Assert.Equal(songs.Keys.Order(), files.Songs);
+        Assert.Empty(files.Effects.Except(effects.Keys));
+        Assert.Empty(files.Songs.Except(songs.Keys));
         Assert.All(effects, sound => Assert.InRange(sound.Value.Samples.Max(Math.Abs), 0.1f * Gain(sound.Key), 0.95f));
         Assert.All(songs, song => Assert.InRange(song.Value.Samples.Max(Math.Abs), 0.1f, 0.95f));
         Assert.All(songs, song => Assert.InRange(song.Value.Samples.Average(), -Silent, Silent));

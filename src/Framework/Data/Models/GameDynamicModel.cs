@@ -2,6 +2,7 @@ using System.Collections;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Clans;
+using Gatehouse.Framework.Data.Friends;
 using Gatehouse.Framework.Data.Inbox;
 using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Data.Prizes;

@@ -1,5 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Framework.Data.Clans;
+using Gatehouse.Framework.Data.Friends;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Clans;

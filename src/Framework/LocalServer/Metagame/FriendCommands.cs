@@ -1,6 +1,6 @@
 using Gatehouse.Engine;
+using Gatehouse.Framework.Data.Friends;
 using Gatehouse.Framework.Data.Inbox;
-using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Newtonsoft.Json.Linq;

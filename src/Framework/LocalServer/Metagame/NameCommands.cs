@@ -1,4 +1,4 @@
-using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Friends;
 using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json.Linq;
 

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using R3;
 
-namespace Gatehouse.Framework.Data.Models;
+namespace Gatehouse.Framework.Data.Friends;
 
 /// <summary>The player's friends by nick, as the server last told them.</summary>
 public class FriendModel

@@ -3,7 +3,6 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Analytics.Services;
-using Gatehouse.Framework.Foundation;
 
 namespace Gatehouse.Framework.Analytics;
 
@@ -15,7 +14,6 @@ public sealed class AnalyticsInstaller : Installer
         builder.Settings<AnalyticsFileSettings>("AnalyticsFile");
         builder.Settings<PrimaryAnalyticsSettings>("PrimaryAnalytics");
         builder.Settings<AssertionSystemSettings>();
-        builder.Single<Installation>();
         builder.Single<AnalyticsFile>();
         builder.Single<PrimaryAnalyticsProvider>();
         builder.Single<SocialAnalyticsProvider>();

@@ -12,8 +12,10 @@ public sealed class FoundationInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
     {
+        builder.Settings<GameSettings>();
         builder.Settings<TaskManagerSettings>();
         builder.Settings<ColorLibrary>();
+        builder.Single<Installation>();
         builder.Single<RandomIdGenerator>();
         builder.Single<MessageBus>().AutoActivate();
 

@@ -2,7 +2,6 @@ using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Startup.Screens;
 
 namespace Gatehouse.Framework.Startup;
@@ -21,7 +20,6 @@ public sealed class KernelInstaller : Installer
     public override void Install(ContainerBuilder builder)
     {
         builder.Settings<KernelSettings>();
-        builder.Settings<GameSettings>();
         builder.Existing(_kernel);
         builder.Existing(_restartManager);
         if (_splashScreen is not null)

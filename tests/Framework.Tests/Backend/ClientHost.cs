@@ -13,7 +13,6 @@ using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Foundation.Tasks;
 using Gatehouse.Framework.LocalServer;
@@ -189,7 +188,6 @@ public sealed class ProbeInstaller : Installer
     public override void Install(ContainerBuilder builder)
     {
         builder.Settings<KernelSettings>();
-        builder.Settings<GameSettings>();
         builder.Single<JsonSystem>();
         builder.Single<GameStaticModel>();
         builder.Single<GameDynamicModel>();

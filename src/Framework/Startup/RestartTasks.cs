@@ -1,4 +1,5 @@
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Tasks;
 
 namespace Gatehouse.Framework.Startup;
@@ -12,6 +13,19 @@ public sealed class TaskRestart : GameTask
     public override void DoStart()
     {
         _restartManager.Restart();
+        Complete();
+    }
+}
+
+/// <summary>Drops the requests of a game that starts anew.</summary>
+public sealed class TaskStopWebCallEngine : GameTask
+{
+    [Inject]
+    private readonly WebCallJsonEngine _webEngine = null!;
+
+    public override void DoStart()
+    {
+        _webEngine.Stop();
         Complete();
     }
 }

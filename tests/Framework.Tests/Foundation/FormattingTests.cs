@@ -77,4 +77,12 @@ public sealed class FormattingTests
     [InlineData(null, DayOfWeek.Friday)]
     public void A_name_without_member_gives_the_default(string? name, DayOfWeek expected) =>
         Assert.Equal(expected, name.ToEnum(DayOfWeek.Friday));
+
+    [Theory]
+    [InlineData("es_ES.UTF-8", "Spanish")]
+    [InlineData("pt", "Portuguese")]
+    [InlineData("C.UTF-8", "English")]
+    [InlineData("", "English")]
+    public void The_game_server_knows_languages_by_their_english_names(string locale, string language) =>
+        Assert.Equal(language, LanguageUtil.GetLanguage(locale));
 }

@@ -6,10 +6,10 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Gallery;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Buildings.Rules;
+using Gatehouse.Framework.World;
 
 namespace Gatehouse.Examples.Town.Buildings;
 

@@ -2,9 +2,9 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 
-namespace Gatehouse.Framework.Startup.Screens;
+namespace Gatehouse.Framework.Presentation.Menus;
 
-/// <summary>Fades its part a little out and in for as long as it is shown, so that a long wait does not look like the end.</summary>
+/// <summary>Fades its part a little out and in for as long as it is shown: the game still works on something, or waits for the player.</summary>
 public sealed class Pulse : Component
 {
     private const float Faintest = 0.4f;

@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Scenes;
 
-namespace Gatehouse.Framework.Foundation;
+namespace Gatehouse.Framework.World;
 
 /// <summary>Plays an effect on demand. Between its plays, the effect's object is switched off.</summary>
 public sealed class ParticleBehaviour : Component

@@ -94,7 +94,7 @@ public sealed class Kernel : Component, ISceneChange
     {
         if (newScene is { SceneControllerName: "", IsAdditive: true })
         {
-            Load(newScene, new LoadProgress(newScene, null), this).Forget();
+            Load(newScene, this).Forget();
             return;
         }
 
@@ -183,11 +183,11 @@ public sealed class Kernel : Component, ISceneChange
         try
         {
             var covered = CoverOldScene(run);
-            var progress = new LoadProgress(newScene, _loadingScreen);
+            _loadingScreen?.Report(0);
 
             // While the screen appears there is time to build most of the scene.
             var built = newScene.LoadType == SceneModel.SceneLoadType.ASYNC && !_scenes.IsLoaded(newScene.SceneName)
-                ? _scenes.BuildAsync(newScene.SceneName, run, progress)
+                ? _scenes.BuildAsync(newScene.SceneName, run, _loadingScreen)
                 : null;
             await covered;
             _messageBus.Notify(new ExitSceneEvent());
@@ -199,7 +199,7 @@ public sealed class Kernel : Component, ISceneChange
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
             if (!_scenes.IsLoaded(newScene.SceneName))
             {
-                await Load(newScene, progress, run, built);
+                await Load(newScene, run, _loadingScreen, built);
             }
 
             EnterMainSceneLocked = false;
@@ -216,7 +216,6 @@ public sealed class Kernel : Component, ISceneChange
         }
 
         _loadingScreen?.Hide();
-        newScene.LoadProgress = 0;
         EnterMainSceneLocked = false;
         ChangingMainScene = false;
     }
@@ -231,7 +230,7 @@ public sealed class Kernel : Component, ISceneChange
         }
     }
 
-    private async Task Load(SceneModel scene, LoadProgress progress, IWaitOwner run, Task<Scene>? built = null)
+    private async Task Load(SceneModel scene, IWaitOwner run, IProgress<float>? progress = null, Task<Scene>? built = null)
     {
         switch (scene.LoadType)
         {
@@ -249,30 +248,9 @@ public sealed class Kernel : Component, ISceneChange
                 break;
         }
 
-        progress.Report(1);
+        progress?.Report(1);
     }
 
     private SceneController? ControllerOf(SceneModel? scene) =>
         scene is null ? null : _scenes.FindByName(scene.SceneControllerName)?.Get<SceneController>();
-
-    private sealed class LoadProgress : IProgress<float>
-    {
-        private readonly SceneModel _scene;
-        private readonly LoadingScreen? _screen;
-
-        public LoadProgress(SceneModel scene, LoadingScreen? screen)
-        {
-            (_scene, _screen) = (scene, screen);
-            Report(0);
-        }
-
-        public void Report(float value)
-        {
-            _scene.LoadProgress = value;
-            if (_screen is not null)
-            {
-                _screen.Progress = value;
-            }
-        }
-    }
 }

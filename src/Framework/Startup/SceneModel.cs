@@ -27,9 +27,6 @@ public sealed record SceneModel
 
     public SceneLoadType LoadType { get; init; } = SceneLoadType.ASYNC;
 
-    /// <summary>From 0 to 1 while the scene loads.</summary>
-    public float LoadProgress { get; set; }
-
     public bool IsAsync => LoadType is SceneLoadType.ASYNC or SceneLoadType.ADDITIVE_ASYNC;
 
     public bool IsAdditive => LoadType is SceneLoadType.ADDITIVE_SYNC or SceneLoadType.ADDITIVE_ASYNC;

@@ -21,7 +21,7 @@ public sealed class BuildJobController(float[] speedFactors, float duration)
     public int SpeedLevel
     {
         get;
-        set => field = Math.Clamp(value, 0, speedFactors.Length - 1);
+        private set => field = Math.Clamp(value, 0, speedFactors.Length - 1);
     }
 
     public float SpeedFactor => speedFactors[SpeedLevel];

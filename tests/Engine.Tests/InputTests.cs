@@ -76,4 +76,39 @@ public sealed class InputTests : IDisposable
 
         Assert.Equal(2, strokes);
     }
+
+    [Fact]
+    public void A_letter_of_two_halves_is_typed_passed_and_deleted_as_one()
+    {
+        var editing = new TextEditing { MaximumLength = 5 };
+        Type("a😀b😀");
+        Assert.Equal(("a😀b", 4), (editing.Text, editing.Caret));
+        Strike(Key.Left);
+        Strike(Key.Left);
+        Assert.Equal(1, editing.Caret);
+        Strike(Key.Delete);
+        Assert.Equal("ab", editing.Text);
+        Type("😀");
+        Strike(Key.Backspace);
+        Assert.Equal(("ab", 1), (editing.Text, editing.Caret));
+
+        void Type(string text)
+        {
+            _input.Type(text);
+            Follow();
+        }
+
+        void Strike(Key key)
+        {
+            _input.Press(key);
+            _input.Release(key);
+            Follow();
+        }
+
+        void Follow()
+        {
+            _test.Host.RunFrame(0.1f);
+            editing.Follow(_input);
+        }
+    }
 }

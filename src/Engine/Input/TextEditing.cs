@@ -16,7 +16,7 @@ public sealed class TextEditing
         }
     }
 
-    /// <summary>The letters before the caret.</summary>
+    /// <summary>The characters before the caret.</summary>
     public int Caret
     {
         get => _caret;
@@ -29,27 +29,37 @@ public sealed class TextEditing
     public bool Follow(PlayerInput input)
     {
         var before = _text;
-        foreach (var letter in input.TypedText)
+        foreach (var letter in input.TypedText.EnumerateRunes())
         {
-            if (_text.Length < MaximumLength)
+            if (_text.Length + letter.Utf16SequenceLength <= MaximumLength)
             {
-                _text = _text.Insert(_caret++, letter.ToString());
+                _text = _text.Insert(_caret, letter.ToString());
+                _caret += letter.Utf16SequenceLength;
             }
         }
 
-        if (input.WasTyped(Key.Backspace) && _caret > 0)
+        if (input.WasTyped(Key.Backspace))
         {
-            _text = _text.Remove(--_caret, 1);
+            var end = _caret;
+            _caret = Beside(-1);
+            _text = _text[.._caret] + _text[end..];
         }
 
-        if (input.WasTyped(Key.Delete) && _caret < _text.Length)
+        if (input.WasTyped(Key.Delete))
         {
-            _text = _text.Remove(_caret, 1);
+            _text = _text[.._caret] + _text[Beside(1)..];
         }
 
         Caret = input.WasTyped(Key.Home) ? 0
             : input.WasTyped(Key.End) ? _text.Length
-            : _caret + (input.WasTyped(Key.Right) ? 1 : 0) - (input.WasTyped(Key.Left) ? 1 : 0);
+            : Beside((input.WasTyped(Key.Right) ? 1 : 0) - (input.WasTyped(Key.Left) ? 1 : 0));
         return _text != before;
+    }
+
+    /// <summary>Where the caret stands one letter farther on. Some letters, such as smileys, are two characters.</summary>
+    private int Beside(int way)
+    {
+        var next = Math.Clamp(_caret + way, 0, _text.Length);
+        return next > 0 && next < _text.Length && char.IsSurrogatePair(_text[next - 1], _text[next]) ? next + way : next;
     }
 }

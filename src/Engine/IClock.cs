@@ -1,6 +1,6 @@
 namespace Gatehouse.Engine;
 
-/// <summary>All time comes from here. Nothing else in the program asks the system for it.</summary>
+/// <summary>All time comes from here. Nothing else in the game asks the system for it.</summary>
 public interface IClock
 {
     /// <summary>Seconds of game time since the start. Stalls are cut, pauses of the program left out.</summary>

@@ -2,7 +2,7 @@ using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Framework.Analytics;
 
-/// <summary>A count that has reached a round number. Whether it was reported before is remembered on this device.</summary>
+/// <summary>A count that has reached a round number. For whoever reports it only once, this device can remember that he has.</summary>
 public sealed record MilestoneEvent : IEvent
 {
     public MilestoneEvent(string name, string[] categories, float value)

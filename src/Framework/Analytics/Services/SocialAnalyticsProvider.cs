@@ -28,12 +28,12 @@ public sealed class SocialAnalyticsProvider(AnalyticsFile services, GameStaticMo
                 Tell("completeRegistration");
                 break;
             case TutorialCompletionEvent tutorial:
-                Tell("tutorialCompletion", new { success = 1, contentId = tutorial.TutorialId });
+                Tell("tutorialCompletion", new { success = Flag(tutorial.Success), contentId = tutorial.TutorialId });
                 break;
             case CheckoutInitiatedEvent checkout:
                 Tell("initiatedCheckout", new
                 {
-                    value = checkout.Price, currency = checkout.Currency, items = 1, contentType = checkout.ItemType, contentId = checkout.ItemId, paymentInfoAvailable = 1,
+                    value = checkout.Price, currency = checkout.Currency, items = 1, contentType = checkout.ItemType, contentId = checkout.ItemId, paymentInfoAvailable = Flag(checkout.IsPaymentInfoAvailable),
                 });
                 break;
             case RateEvent rate:
@@ -44,6 +44,8 @@ public sealed class SocialAnalyticsProvider(AnalyticsFile services, GameStaticMo
                 break;
         }
     }
+
+    private static int Flag(bool isSet) => isSet ? 1 : 0;
 
     private void Tell(string name, object? parameters = null) => services.Write(Service, name, parameters);
 }

@@ -1,7 +1,5 @@
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Framework.Presentation.Tutorials;
@@ -37,17 +35,6 @@ public sealed class UnfilterInput : GenericTutorialAction
 public sealed class FinishGenericTutorial : GenericTutorialAction
 {
     protected override void Act(StateMachine machine, GenericTutorialController tutorial) => tutorial.Finish();
-}
-
-public sealed class PlaySound : InstantAction
-{
-    [Inject]
-    private readonly SoundService _soundService = null!;
-
-    [Field]
-    public Parameter<string> SoundName { get; init; }
-
-    protected override void Act(StateMachine machine) => _soundService.PlaySound(SoundName.In(machine) ?? "");
 }
 
 public sealed class SetTutorialProgress : GenericTutorialAction

@@ -22,8 +22,6 @@ public sealed record WallOpening
     public float Z { get; init; }
 
     public float Width { get; init; } = 1f;
-
-    public string Door { get; init; } = "open";
 }
 
 /// <summary>Four walls around a rectangle.</summary>
@@ -33,8 +31,6 @@ public sealed record GroundWall
 
     /// <summary>Its outline on the ground: low x, low z, high x, high z.</summary>
     public float[] Rect { get; init; } = [0, 0, 1, 1];
-
-    public float Height { get; init; } = 1.2f;
 
     public WallOpening[] Openings { get; init; } = [];
 
@@ -65,6 +61,6 @@ public sealed record GroundWall
         opening.Side is WallSide.South or WallSide.North ? opening.X : opening.Z;
 
     private GroundBlock Part(bool alongX, float across, float from, float to) => alongX
-        ? new GroundBlock { Position = new Vector3((from + to) / 2f, Height / 2f, across), Size = new Vector3(to - from, Height, Thickness) }
-        : new GroundBlock { Position = new Vector3(across, Height / 2f, (from + to) / 2f), Size = new Vector3(Thickness, Height, to - from) };
+        ? new GroundBlock { Position = new Vector3((from + to) / 2f, 0, across), Size = new Vector3(to - from, 0, Thickness) }
+        : new GroundBlock { Position = new Vector3(across, 0, (from + to) / 2f), Size = new Vector3(Thickness, 0, to - from) };
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Autofac;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
@@ -263,24 +262,6 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void What_is_made_belongs_to_whoever_asked()
-    {
-        var container = _test.Load("""{"objects": [{"name": "Services", "components": {"ProbeInstaller": {}}}]}""").Services!.Container;
-        var kept = container.Resolve<Visitor>();
-        Assert.NotSame(kept, container.Resolve<Visitor>());
-        Assert.NotNull(kept.Bell);
-
-        var gone = Forget(container);
-        GC.Collect();
-        Assert.False(gone.IsAlive);
-        _test.Load("""{"objects": []}""");
-        Assert.False(kept.IsDisposed);
-    }
-
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    private static WeakReference Forget(IComponentContext container) => new(container.Resolve<Visitor>());
-
-    [Fact]
     public void A_scene_serves_its_own_start_and_a_service_that_fails_stops_no_other()
     {
         var scenes = _test.Host.Scenes;
@@ -402,7 +383,6 @@ public sealed class ProbeInstaller : Installer
     {
         builder.Single<Clockwork>();
         builder.Single<Bell>();
-        builder.Made<Visitor>();
     }
 }
 
@@ -422,16 +402,6 @@ public sealed class Bell
 {
     [Inject]
     public Clockwork Clockwork { get; private set; } = null!;
-}
-
-public sealed class Visitor : IDisposable
-{
-    [Inject]
-    public Bell? Bell { get; private set; }
-
-    public bool IsDisposed { get; private set; }
-
-    public void Dispose() => IsDisposed = true;
 }
 
 /// <summary>Binds the services that a test gives.</summary>

@@ -3,7 +3,7 @@ namespace Gatehouse.Engine.Files;
 /// <summary>Finds what somebody probably meant to write.</summary>
 public static class Suggest
 {
-    /// <summary>There are fewer scenes than that.</summary>
+    /// <summary>Enough to list every scene of the game.</summary>
     private const int MostNames = 40;
 
     /// <summary>" Did you mean "x"?", or what there is when nothing comes near.</summary>

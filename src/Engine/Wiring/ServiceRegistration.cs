@@ -23,12 +23,6 @@ public static class ServiceRegistration
         where T : class =>
         builder.RegisterType<T>().AsSelf().AsImplementedInterfaces().SingleInstance();
 
-    /// <summary>Binds what comes and goes: whoever asks gets a new one and disposes it himself, the container keeps none.</summary>
-    public static IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Made<T>(
-        this ContainerBuilder builder)
-        where T : class =>
-        builder.RegisterType<T>().ExternallyOwned();
-
     /// <summary>Binds an object that exists already, as what it is called here, as itself and as all its interfaces.</summary>
     public static IRegistrationBuilder<T, SimpleActivatorData, SingleRegistrationStyle> Existing<T>(
         this ContainerBuilder builder, T instance)

@@ -39,10 +39,6 @@ public class TabButton : Component
 
     public bool IsTransitioning { get; private set; }
 
-    protected AlphaGroup SelectedArea => _selectedArea;
-
-    protected AlphaGroup NonSelectedArea => _nonSelectedArea;
-
     /// <summary>Makes the tab ready, as one that is not chosen.</summary>
     public void Initialize()
     {

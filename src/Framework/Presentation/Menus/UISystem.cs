@@ -71,8 +71,6 @@ public class UISystem : Component
     /// <summary>A menu is open, or comes or goes.</summary>
     public bool HasAnyMenuActive => _menusStack.Count > 0 || _moving.Count > 0;
 
-    protected FilteredInputModule InputModule => _inputModule;
-
     protected Menu? TopMostMenu => _menusStack.TryPeek(out var top) ? top : null;
 
     public void Initialize()

@@ -25,7 +25,10 @@ public class Fsm : Component
     private IClock? _clock;
 
     private StateMachine? _fsm;
+
+    /// <summary>All machines below this one, at any depth, in the order of the tree.</summary>
     private Fsm[] _children = [];
+
     private HashSet<string>? _missing;
 
     /// <summary>The machine, or the file of machines, that is put on the object; empty when it has one already.</summary>
@@ -53,9 +56,6 @@ public class Fsm : Component
 
     /// <summary>What the machine stands for in the life of its owner, as its file says.</summary>
     public string Tag => _fsm?.Definition?.Tag ?? "";
-
-    /// <summary>All machines below this one, at any depth, in the order of the tree.</summary>
-    protected IReadOnlyList<Fsm> Children => _children;
 
     protected Fsm? FirstEnabled
     {

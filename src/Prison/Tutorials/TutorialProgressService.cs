@@ -3,8 +3,8 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Analytics;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 
 namespace Gatehouse.Prison.Tutorials;
 

@@ -1,9 +1,9 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Analytics;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Foundation.Tasks;

@@ -1,8 +1,8 @@
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Analytics;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Metagame.Inbox;
 using Gatehouse.Framework.Monetisation.Store;
 using Xunit;

@@ -1,7 +1,7 @@
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Inbox;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Texts;
-using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;

@@ -1,7 +1,6 @@
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Newtonsoft.Json;

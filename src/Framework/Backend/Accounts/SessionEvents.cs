@@ -12,6 +12,3 @@ public readonly record struct EventUserLoaded : IMessageBusEvent;
 
 /// <summary>This device and the game server disagree. Only a restart brings them together.</summary>
 public readonly record struct SyncErrorEvent(int ErrorCode) : IMessageBusEvent;
-
-/// <summary>Somebody wants the address at which this device receives messages.</summary>
-public readonly record struct EventRequestToken : IMessageBusEvent;

@@ -2,7 +2,6 @@ using Autofac;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Backend.Accounts;
 
 namespace Gatehouse.Framework.Monetisation.Store;
 

@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Analytics;
-using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Store;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.Framework.Backend;
 using Gatehouse.Framework.Backend.Client;
-using Gatehouse.Framework.Backend.Commands;
 
 namespace Gatehouse.Framework.Tools.Menus;
 

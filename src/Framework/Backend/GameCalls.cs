@@ -3,7 +3,7 @@ using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Backend.Commands;
+namespace Gatehouse.Framework.Backend;
 
 /// <summary>Asks the game server itself for what the designers set.</summary>
 public sealed class CallGameDataRefresh() : CallWithSession("GameData/Refresh")

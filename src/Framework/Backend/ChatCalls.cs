@@ -1,7 +1,7 @@
 using Gatehouse.Framework.Backend.Client;
 using Newtonsoft.Json;
 
-namespace Gatehouse.Framework.Backend.Commands;
+namespace Gatehouse.Framework.Backend;
 
 /// <summary>For games whose players talk to each other. On the local server nobody else would hear it.</summary>
 public sealed class CallAddMessage() : CallWithSession("/ChatService/AddMessage")

@@ -6,7 +6,7 @@ using Gatehouse.Framework.Tests.Backend;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace Gatehouse.Framework.Tests.Monetisation;
+namespace Gatehouse.Framework.Tests.LocalServer;
 
 /// <summary>What the game server gives for a receipt.</summary>
 public sealed class ReceiptTests : IDisposable

@@ -1,11 +1,12 @@
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Tests.Backend;
 using Gatehouse.KilledWriter;
 using Newtonsoft.Json.Linq;
 using Xunit;
 
-namespace Gatehouse.Framework.Tests.Backend;
+namespace Gatehouse.Framework.Tests.LocalServer;
 
 public sealed class DamageTests : IDisposable
 {

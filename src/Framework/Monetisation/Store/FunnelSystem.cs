@@ -1,6 +1,6 @@
 using Gatehouse.Framework.Data.Models;
 
-namespace Gatehouse.Framework.Backend.Accounts;
+namespace Gatehouse.Framework.Monetisation.Store;
 
 public sealed record FunnelSettings
 {

@@ -47,6 +47,22 @@ public sealed class ListsTests
     }
 
     [Fact]
+    public void The_list_of_staff_leads_to_whoever_is_missing()
+    {
+        using var game = new PlayedGame("PRISON_00");
+        var workers = game.Get<WorkersSystem>();
+        while (workers.GetWorkersHiredCount(PeopleType.Doctor) > 0)
+        {
+            workers.Fire(PeopleType.Doctor);
+        }
+
+        game.Click("EmployeesButton");
+        game.Host.Run(0.5);
+        game.Click("PRISON_00_DOCTOR_HireButton");
+        Assert.Equal(1, workers.GetWorkersHiredCount(PeopleType.Doctor));
+    }
+
+    [Fact]
     public void The_player_sees_who_has_a_cell()
     {
         using var game = new PlayedGame();

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People.Workers;
 
@@ -12,6 +13,8 @@ namespace Gatehouse.Prison.Menus.Employees;
 /// <summary>Who works in the prison, who is missing, and what they cost.</summary>
 public sealed class EmployeesMenu : PrisonMenu
 {
+    private const float ScrollTime = 0.5f;
+
     [Field]
     private readonly ScrollView _scrollRect = null!;
 
@@ -42,6 +45,16 @@ public sealed class EmployeesMenu : PrisonMenu
         _employeeWidgets = Rows.Show(_workers.FindKindsWithWork(), static (row, kind) => row.SetData(kind));
         Refresh();
         _scrollRect.VerticalPosition = 1;
+    }
+
+    /// <summary>The dot that has led here may mean somebody below the edge.</summary>
+    protected override void PostShow()
+    {
+        if (Array.Find(_employeeWidgets, static widget => widget.NumEmployees == 0) is { } missing
+            && Rectangle.Of(missing.Object) is var card && !_scrollRect.Rectangle.Contains(card.MiddleOnScreen))
+        {
+            _scrollRect.ScrollTo(_scrollRect.GetScrollToCenterPos(card), ScrollTime);
+        }
     }
 
     /// <summary>Somebody may have been let go in the question above.</summary>

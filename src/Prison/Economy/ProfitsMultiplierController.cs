@@ -22,6 +22,9 @@ public sealed class ProfitsMultiplierController(ProfitsMultiplierStaticModel tem
     /// <summary>What is left of the longest time, from 0 to 1.</summary>
     public float Progress => (float)RemainingTime / template.Duration;
 
+    /// <summary>The longest time leaves room for another whole step.</summary>
+    public bool HasRoomForStep => !IsActive || ElapsedTime >= template.StepDuration;
+
     /// <summary>Begins with one step of time.</summary>
     public void Start()
     {

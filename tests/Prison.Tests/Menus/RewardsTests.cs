@@ -93,6 +93,15 @@ public sealed class RewardsTests : IDisposable
         Assert.InRange(bonus.RemainingTime, 1180, 1200);
         Assert.StartsWith("19m", _game.Read("TimeLeftLabel"), StringComparison.Ordinal);
 
+        // There is room for the ten minutes only after them.
+        bonus.Load(elapsedTime: 590, isActive: true);
+        _game.Host.Run(0.5);
+        Watch();
+        Assert.InRange(bonus.RemainingTime, 3000, 3005);
+        _game.Host.Run(3);
+        Watch();
+        Assert.InRange(bonus.RemainingTime, 3580, 3600);
+
         bonus.Load(elapsedTime: 0, isActive: false);
         _game.Get<ManagerSystem>().Hire("no_ads");
         _game.Host.Run(0.5);

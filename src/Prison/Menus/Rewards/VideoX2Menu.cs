@@ -86,6 +86,7 @@ public sealed class VideoX2Menu : PrisonMenu
         }
 
         _timeProgressLabel.Color = _timeIcon.Color = Multiplier.IsActive ? _timeActivedColor : _timeDisabledColor;
+        _playVideoButton.IsAllowed = Multiplier.HasRoomForStep;
     }
 
     /// <summary>Managers who do more, and for good, may have been hired in the shop above.</summary>

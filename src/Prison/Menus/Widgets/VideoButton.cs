@@ -27,6 +27,9 @@ public sealed class VideoButton : PrisonButtonBase, IUpdated
 
     private SceneObject? _shownArea;
 
+    /// <summary>Off, the button rests although there is a video: it would bring nothing.</summary>
+    public bool IsAllowed { get; set; } = true;
+
     public void Update(float seconds) => Refresh();
 
     protected override void OnActivate()
@@ -38,6 +41,7 @@ public sealed class VideoButton : PrisonButtonBase, IUpdated
     private void Refresh()
     {
         var area = _noAds.HasManager ? _noAdsArea : _videos.IsVideoAvailable ? _normalArea : _loadingArea;
+        Interactable = IsAllowed && area != _loadingArea;
         if (area == _shownArea)
         {
             return;
@@ -48,7 +52,6 @@ public sealed class VideoButton : PrisonButtonBase, IUpdated
             other.Active = other == area;
         }
 
-        Interactable = area != _loadingArea;
         if (_shownArea is not null)
         {
             area.ScaleTo(0, UIAnimations.Duration).From();

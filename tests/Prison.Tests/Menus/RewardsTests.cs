@@ -150,7 +150,7 @@ public sealed class RewardsTests : IDisposable
 
         var (reward, gems) = (ReadReward(), _game.Get<CurrencyService>().Gems);
         _game.Click("MultiplyX3");
-        Assert.NotNull(_game.Host.Scenes.FindByName("X3GetTab"));
+        Assert.Equal("Tripled!", _game.Host.Scenes.FindByName("ChoiceTab")!.Find("Caption")!.Get<Label>()!.Text);
         _game.Kill();
         _game.Open();
         Assert.Equal(gems - 100, _game.Get<CurrencyService>().Gems);

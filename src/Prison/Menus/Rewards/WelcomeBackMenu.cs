@@ -3,7 +3,6 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
-using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -37,12 +36,12 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     [Field]
     private readonly VideoButton _ignoreSpendingsButton = null!;
 
-    /// <summary>Stand in the place of the choices when one of them is made.</summary>
+    /// <summary>Tells which choice was made, in the place of all of them.</summary>
     [Field]
-    private readonly AlphaGroup _x2GetTab = null!;
+    private readonly AlphaGroup _choiceTab = null!;
 
     [Field]
-    private readonly AlphaGroup _x3GetTab = null!;
+    private readonly TextLocalize _choiceLabel = null!;
 
     [Field]
     private readonly Rectangle _timeOutsideTab = null!;
@@ -115,7 +114,7 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
         _multiplyX2Button.Object.Active = _multiplyX3Button.Object.Active = !_reward.IsLoss;
         _ignoreSpendingsButton.Object.Active = _reward.IsLoss;
         (_choices.Object.Active, _choices.Object.Scale) = (true, Vector3.One);
-        _x2GetTab.Object.Active = _x3GetTab.Object.Active = false;
+        _choiceTab.Object.Active = false;
 
         var limit = _away.CalculateAwayTimeLimit();
         var isUnlimited = _managers.AllManagersHired(ManagerSystem.TimeType);
@@ -145,7 +144,7 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     {
         if (await _reward.TryDouble(this))
         {
-            ShowChoice().Append(UIAnimations.BouncyScaleIn(_x2GetTab));
+            ShowChoice("UI_CAP_DOUBLED");
         }
     }
 
@@ -153,7 +152,7 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     {
         if (_reward.TryTriple())
         {
-            ShowChoice().Append(UIAnimations.BouncyScaleIn(_x3GetTab));
+            ShowChoice("UI_CAP_TRIPLED");
         }
     }
 
@@ -161,13 +160,14 @@ public sealed class WelcomeBackMenu : PrisonMenu, IUpdated
     {
         if (await _reward.TryIgnoreSpendings(this))
         {
-            ShowChoice();
+            ShowChoice("UI_CAP_DROPPED");
         }
     }
 
-    private Sequence ShowChoice()
+    private void ShowChoice(string key)
     {
         _balanceLabel.SetAmount(_reward.Amount);
-        return UIAnimations.BouncyScaleOut(_choices);
+        _choiceLabel.Localize(key);
+        UIAnimations.BouncyScaleOut(_choices).Append(UIAnimations.BouncyScaleIn(_choiceTab));
     }
 }

@@ -63,6 +63,23 @@ public sealed class ListsTests
     }
 
     [Fact]
+    public void Arrow_keys_lead_to_the_end_of_a_list()
+    {
+        using var game = new PlayedGame("PRISON_00");
+        var workers = game.Get<WorkersSystem>();
+        var doctors = workers.GetWorkersHiredCount(PeopleType.Doctor);
+        game.Click("EmployeesButton");
+        for (var kind = 0; kind < 6; kind++)
+        {
+            game.Press(Key.Down);
+        }
+
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        Assert.Equal(doctors - 1, workers.GetWorkersHiredCount(PeopleType.Doctor));
+    }
+
+    [Fact]
     public void The_player_sees_who_has_a_cell()
     {
         using var game = new PlayedGame();

@@ -99,12 +99,23 @@ public sealed class KeyboardInputModule : Component, IUpdated
         var from = _selected.Rectangle.MiddleOnScreen;
         Select(buttons.Where(part => Vector2.Dot(WayTo(part), way) > WayTo(part).Length() / 2)
             .MinBy(part => WayTo(part).LengthSquared() / Vector2.Dot(WayTo(part), way)) ?? _selected);
+        if (IsBeyondEdge(_selected))
+        {
+            FindListAround(_selected)!.ScrollToCenter(_selected.Rectangle);
+        }
 
         Vector2 WayTo(InterfacePart part) => part.Rectangle.MiddleOnScreen - from;
     }
 
     private bool CanMark(InterfacePart part) =>
-        part != _selected && part is Button { Interactable: true } or Toggle { Interactable: true } && !_canvases.IsFilledBy(part) && CanReach(part);
+        part != _selected && part is Button { Interactable: true } or Toggle { Interactable: true } && !_canvases.IsFilledBy(part)
+        && (CanReach(part) || IsBeyondEdge(part));
+
+    /// <summary>It lies in the same list as what is marked, and comes into sight when it is marked itself.</summary>
+    private bool IsBeyondEdge(InterfacePart part) =>
+        part.IsActive && FindListAround(part) is { } list && list == FindListAround(_selected) && !list.Rectangle.Contains(part.Rectangle.MiddleOnScreen);
+
+    private static ScrollView? FindListAround(InterfacePart? part) => part?.Object.GetAbove<ScrollView>();
 
     private void Select(InterfacePart? part)
     {

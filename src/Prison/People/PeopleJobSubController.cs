@@ -53,7 +53,7 @@ public sealed class PeopleJobSubController(PeopleController person)
         {
             PutViewAway(_view);
             _view = person.People.JobViews.Spawn();
-            _view.Object.WorldPosition = body.Position + PeopleView.OverHead;
+            _view.Object.WorldPosition = body.OverHead;
             _view.ShowStart();
             person.OnJobShown(true);
         }
@@ -63,7 +63,7 @@ public sealed class PeopleJobSubController(PeopleController person)
     {
         if (_view is not null && person.View is { } body)
         {
-            _view.Object.WorldPosition = body.Position + PeopleView.OverHead;
+            _view.Object.WorldPosition = body.OverHead;
             _view.ShowProgress(job.Progress);
         }
     }

@@ -16,9 +16,7 @@ namespace Gatehouse.Prison.People;
 /// <summary>The body of a person. It goes back to its pool when he leaves, and serves the next one in another look.</summary>
 public class PeopleView : WalkingBody, IAnimationFinishedListener
 {
-    /// <summary>Where signs for anybody stand.</summary>
-    public static readonly Vector3 OverHead = new(0f, 2.1f, 0f);
-
+    private const float SignHeight = 2.1f;
     private const float UsualSpeed = 1f;
     private const float UsualRotationSpeed = 450f;
     private const float SecondsToFollow = 0.25f;
@@ -59,6 +57,9 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     public SceneObject? VisualInScene => _looks?.InstanceInScene;
 
     public PeopleWalkType CurrentWalkType { get; private set; }
+
+    /// <summary>Where signs for him stand. Over an upper bunk they stay lower, or they would seem to hang over the way behind it.</summary>
+    public Vector3 OverHead => Position + (Vector3.UnitY * (SignHeight - (Position.Y / 2f)));
 
     /// <summary>Metres per second that running gains.</summary>
     public float BonusSpeed { get; set; }

@@ -38,7 +38,7 @@ public sealed class PeopleFightSubController(PeopleController person)
         if (person.View is { } body)
         {
             _view ??= person.People.FighterViews.Spawn();
-            _view.Object.WorldPosition = body.Position + PeopleView.OverHead;
+            _view.Object.WorldPosition = body.OverHead;
             _view.Show(Model.CurrentHealth / Model.Template.MaxHealth);
         }
     }

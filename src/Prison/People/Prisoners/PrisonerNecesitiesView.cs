@@ -47,6 +47,8 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     [Inject(Optional = true)]
     private FxService? Effects { get; set; }
 
+    private PeopleView? Body => field ??= Object.GetAbove<PeopleView>();
+
     public void BindTo(PrisonerNecesitiesSubController necesities)
     {
         Unbind();
@@ -103,11 +105,9 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
     {
         var now = _clock.Time;
         NextTurn = now + DelayBetweenLooks;
-
-        // Over the upper bunk it would otherwise hang above the way behind the cell.
-        if (Object.Parent is { } body)
+        if (Body is { } body)
         {
-            Object.Position = PeopleView.OverHead - (Vector3.UnitY * body.WorldPosition.Y / 2f);
+            Object.WorldPosition = body.OverHead;
         }
 
         if (_nextDelta <= now && _deltas.TryDequeue(out var delta))

@@ -122,22 +122,26 @@ public sealed class SuppliesTests : IDisposable
         Assert.Equal(0, StockOf(Food.FindDinningRoomByDanger(Danger.Low)).FreeQuantity);
     }
 
-    [Fact]
-    public void Of_two_cooks_one_serves_the_only_inmate_of_a_new_wing()
+    [Theory]
+    [InlineData(12, 1, 1, 0)]
+    [InlineData(12, 3, 2, 1)]
+    [InlineData(1, 2, 1, 1)]
+    public void Cooks_serve_where_most_people_eat_and_leave_nobody_out(int inmatesOfSecondWing, int cooks, int inFirst, int inSecond)
     {
-        foreach (var inmate in Inmates.Where(static inmate => inmate.Danger == Danger.Mid).Skip(1).ToArray())
+        foreach (var inmate in Inmates.Where(static inmate => inmate.Danger == Danger.Mid).Skip(inmatesOfSecondWing).ToArray())
         {
             _game.Get<PrisonersSystem>().Remove(inmate);
         }
 
-        while (_game.Get<WorkersSystem>().GetWorkersHiredCount(PeopleType.Chef) > 2)
+        while (_game.Get<WorkersSystem>().GetWorkersHiredCount(PeopleType.Chef) > cooks)
         {
             _game.Get<WorkersSystem>().Fire(PeopleType.Chef);
         }
 
         GoTo(1200);
         _game.PlayHours(1);
-        Assert.All(Food.FindDinningRooms(), static room => Assert.Single(room.GetSlotsInChildren(static slot => slot is { Type: SlotType.Chef, IsFree: false })));
+        Assert.Equal([inFirst, inSecond], Food.FindDinningRooms().Select(static room =>
+            room.GetSlotsInChildren(static slot => slot is { Type: SlotType.Chef, IsFree: false }).Count));
     }
 
     private static ConsumableController StockOf(ZoneController? room) => room!.Consumable.ConsumableController!;

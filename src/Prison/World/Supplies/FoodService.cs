@@ -29,21 +29,21 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
     public void Initialize() => SelectFood(ConsumableType.FoodLow);
 
     /// <summary>The one that serves; a second one for the same danger takes no part in the meals.</summary>
-    public ZoneController? FindDinningRoomByDanger(Danger danger)
+    public DinningRoomController? FindDinningRoomByDanger(Danger danger)
     {
         foreach (var zone in zones.ZonesInScene)
         {
-            if (zone.ZoneType == ZoneType.DinningRoom && zone.DangerType == danger)
+            if (zone is DinningRoomController room && room.DangerType == danger)
             {
-                return zone;
+                return room;
             }
         }
 
         return null;
     }
 
-    public IEnumerable<ZoneController> FindDinningRooms() =>
-        Enum.GetValues<Danger>().Select(FindDinningRoomByDanger).OfType<ZoneController>();
+    public IEnumerable<DinningRoomController> FindDinningRooms() =>
+        Enum.GetValues<Danger>().Select(FindDinningRoomByDanger).OfType<DinningRoomController>();
 
     /// <summary>Changes also what is cooked already.</summary>
     public void SelectFood(ConsumableType type)

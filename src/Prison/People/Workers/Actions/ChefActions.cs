@@ -59,10 +59,10 @@ public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>
         }
     }
 
-    private static float GetShare(ZoneController room)
+    private static float GetShare(DinningRoomController room)
     {
-        var (stock, eaters) = (room.Consumable.ConsumableController!, room.Hierarchy.ParentZone?.Stats.TotalPrisoners ?? 0);
-        return eaters > 0 ? (stock.MaxQuantity - stock.FreeQuantity) / (float)eaters : float.PositiveInfinity;
+        var stock = room.Consumable.ConsumableController!;
+        return room.Eaters > 0 ? (stock.MaxQuantity - stock.FreeQuantity) / (float)room.Eaters : float.PositiveInfinity;
     }
 }
 
@@ -74,25 +74,21 @@ public sealed class SearchFreeServeSlot : PeopleAction<WorkerController>
 
     protected override void Act(WorkerController person, StateMachine machine)
     {
-        if (person.Slots.Slot is not null)
-        {
-            return;
-        }
-
-        var counter = _food.FindDinningRooms().Where(static room => room.IsBuilt)
-            .Select(static room => new { Room = room, Counters = room.GetSlotsInChildren(static slot => slot.Type == SlotType.Chef) })
-            .Where(static place => place.Counters.Exists(static counter => counter.IsFree))
-            .MaxBy(static place => GetEatersForEachCook(place.Room, place.Counters.Count(static counter => !counter.IsFree)))
-            ?.Counters.Where(static counter => counter.IsFree)
-            .MinBy(counter => Vector3.DistanceSquared(counter.View!.Position, person.View!.Position));
-        if (counter is { OwnerZone.Hierarchy.ParentZone: { } room })
+        if (person.Slots.Slot is null
+            && _food.FindDinningRooms().Where(static room => room.IsBuilt && room.HasSlotInChildren(IsFreeCounter)).MaxBy(GetNeed) is { } room)
         {
             person.Area.AssignTargetZone(room.Id);
-            person.Slots.AssignSlot(counter);
+            person.Slots.AssignSlot(room.GetSlotsInChildren(IsFreeCounter)
+                .MinBy(counter => Vector3.DistanceSquared(counter.View!.Position, person.View!.Position))!);
         }
     }
 
+    private static bool IsFreeCounter(SlotController slot) => slot is { Type: SlotType.Chef, IsFree: true };
+
     /// <summary>Where nobody serves yet, even a few people come first: they would get nothing at all.</summary>
-    private static float GetEatersForEachCook(ZoneController room, int cooks) =>
-        (room.Hierarchy.ParentZone?.Stats.TotalPrisoners ?? 0) / (cooks + 0.01f);
+    private static (bool IsUnserved, float EatersForEachCook) GetNeed(DinningRoomController room)
+    {
+        var cooks = room.GetSlotsInChildren(static slot => slot is { Type: SlotType.Chef, IsFree: false }).Count;
+        return (cooks == 0 && room.Eaters > 0, (float)room.Eaters / Math.Max(cooks, 1));
+    }
 }

@@ -47,13 +47,18 @@ public sealed class SuppliesTests : IDisposable
     [Fact]
     public void Everybody_finds_food_and_clean_clothes_and_the_dirt_is_swept()
     {
-        foreach (var point in _game.Get<GarbageSystem>().GarbagesInScene)
+        var points = _game.Get<GarbageSystem>().GarbagesInScene;
+        foreach (var point in points)
         {
             point.SetAsDirty();
         }
 
-        GoTo(59);
-        _game.PlayHours(6);
+        // Whoever finds no washer sweeps.
+        GoTo(0);
+        _game.PlayHours(4);
+        Assert.True(points.Count(static point => !point.IsDirty) > 5);
+
+        _game.PlayHours(3);
         Assert.All(Bathrooms, bathroom => Assert.InRange(StockOf(bathroom).Quantity, 1, 12));
         _game.PlayHours(3);
         Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty) >= Inmates.Count / 2);
@@ -112,6 +117,19 @@ public sealed class SuppliesTests : IDisposable
     }
 
     [Theory]
+    [InlineData(PeopleType.Chef, 1100, ZoneType.Kitchen)]
+    [InlineData(PeopleType.Janitor, 400, ZoneType.Laundry)]
+    public void Two_who_load_at_once_go_to_different_rooms(PeopleType kind, int time, ZoneType source)
+    {
+        KeepStaff(kind, 2);
+        GoTo(time);
+        StockOf(_game.Get<ZonesSystem>().FindFirstByZoneType(source)).Add(12);
+        var carriers = _game.Get<WorkersSystem>().Find(kind).HiredWorkers;
+        _game.WaitUntil(() => carriers.All(static worker => worker.Consumable.IsCarrying), 30);
+        Assert.NotEqual(carriers[0].Area.TargetZoneId, carriers[1].Area.TargetZoneId);
+    }
+
+    [Theory]
     [InlineData(800, 30)]
     [InlineData(1200, 5)]
     public void Cooks_fill_the_dining_rooms_also_while_nobody_plays(int time, int seconds)
@@ -133,15 +151,20 @@ public sealed class SuppliesTests : IDisposable
             _game.Get<PrisonersSystem>().Remove(inmate);
         }
 
-        while (_game.Get<WorkersSystem>().GetWorkersHiredCount(PeopleType.Chef) > cooks)
-        {
-            _game.Get<WorkersSystem>().Fire(PeopleType.Chef);
-        }
-
+        KeepStaff(PeopleType.Chef, cooks);
         GoTo(1200);
         _game.PlayHours(1);
         Assert.Equal([inFirst, inSecond], Food.FindDinningRooms().Select(static room =>
             room.GetSlotsInChildren(static slot => slot is { Type: SlotType.Chef, IsFree: false }).Count));
+    }
+
+    private void KeepStaff(PeopleType kind, int count)
+    {
+        var workers = _game.Get<WorkersSystem>();
+        while (workers.GetWorkersHiredCount(kind) > count)
+        {
+            workers.Fire(kind);
+        }
     }
 
     private static ConsumableController StockOf(ZoneController? room) => room!.Consumable.ConsumableController!;

@@ -31,11 +31,13 @@ public sealed class LifeTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData(6)]
-    [InlineData(24)]
-    [InlineData(36)]
-    public void Everybody_always_has_something_to_do_and_a_place_of_his_own(int inmates)
+    [InlineData("PRISON_00", 6)]
+    [InlineData("PRISON_00", 24)]
+    [InlineData("PRISON_00", 36)]
+    [InlineData("PRISON_01", 48)]
+    public void Everybody_always_has_something_to_do_and_a_place_of_his_own(string prison, int inmates)
     {
+        _game.Travel(prison);
         var prisoners = _game.Get<PrisonersSystem>();
         while (prisoners.Prisoners.Count > inmates)
         {

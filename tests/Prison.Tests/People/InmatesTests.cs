@@ -161,7 +161,7 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_finds_isolation_full_waits_for_a_place_of_his_own()
+    public void Whoever_finds_isolation_full_is_let_off()
     {
         const int SomebodyElse = 900;
         _game.Get<TimeService>().SetGameTime(1200);
@@ -172,12 +172,20 @@ public sealed class InmatesTests : IDisposable
             taken.Add(slot);
         }
 
-        prisoner.SendEvent("ISOLATION_SUB_FSM_ENTER");
-        _game.PlayHours(2);
+        GetCaught();
+        Until(() => prisoner.State != PrisonerFsmState.Isolation);
         Assert.False(prisoner.IsOnIsolation);
+
         taken[^1].Free();
+        GetCaught();
         Until(() => prisoner.IsOnIsolation);
         Assert.Equal(taken[^1], prisoner.Slots.Slot);
+
+        void GetCaught() => Until(() =>
+        {
+            prisoner.SendEvent("ISOLATION_SUB_FSM_ENTER");
+            return prisoner.State == PrisonerFsmState.Isolation;
+        });
     }
 
     [Theory]

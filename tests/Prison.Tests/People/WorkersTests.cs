@@ -3,6 +3,7 @@ using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.People.Workers.Builders;
+using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
@@ -72,6 +73,24 @@ public sealed class WorkersTests : IDisposable
         _game.WaitUntil(() => Sites.Count == 0, 600);
 
         void Build(int rooms) => FreePlots[..rooms].ForEach(static plot => plot.Build.LevelUp());
+    }
+
+    [Fact]
+    public void Guards_walk_through_a_block_once_it_stands()
+    {
+        var block = _game.Get<ZonesSystem>().Find("P00_MODULE_02")!;
+        Assert.DoesNotContain(block.View, FindWalked());
+        block.Build.LevelUp();
+        block.Build.FinishBuildingProcess();
+        Assert.Contains(block.View, FindWalked());
+
+        // Each route has its turn before one has a second guard more than the others.
+        HashSet<ZoneView?> FindWalked() => [.. Enumerable.Range(0, 50).Select(_ =>
+        {
+            var route = _game.Get<PatrolService>().FindNextRouteToUse()!;
+            route.StartPatrol();
+            return route.View.Object.GetAbove<ZoneView>();
+        })];
     }
 
     [Fact]

@@ -116,6 +116,17 @@ public sealed class SuppliesTests : IDisposable
         Assert.Equal(3, Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty));
     }
 
+    [Fact]
+    public void Whoever_is_back_while_the_laundry_works_finds_what_is_washed()
+    {
+        GoTo(330);
+        _game.Close();
+        _game.Open();
+        _game.PlayHours(5);
+        Assert.Contains(Inmates, static inmate => inmate.PrisonerModel.HasShowered);
+        Assert.DoesNotContain(Inmates, static inmate => inmate.PrisonerView!.IsDirty);
+    }
+
     [Theory]
     [InlineData(PeopleType.Chef, 1100, ZoneType.Kitchen)]
     [InlineData(PeopleType.Janitor, 400, ZoneType.Laundry)]

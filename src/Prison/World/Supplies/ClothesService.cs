@@ -1,10 +1,11 @@
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.World.Time;
 using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.World.Supplies;
 
 /// <summary>Clothes the prison: one laundry washes for the bathroom of each block.</summary>
-public sealed class ClothesService(ZonesSystem zones)
+public sealed class ClothesService(ZonesSystem zones, TimeService time)
 {
     private List<ZoneController>? _bathrooms;
 
@@ -47,9 +48,14 @@ public sealed class ClothesService(ZonesSystem zones)
     public void OnLaundryTimeStarts(IEnumerable<Danger> dangers)
     {
         LaundryZone?.Consumable.ConsumableController?.View.LinkedView?.SetClothesType(dangers);
-        foreach (var room in FindBuiltBathrooms().Append(LaundryZone))
+
+        // Whoever comes back in the middle of the night finds what is washed by then.
+        if (!time.HasJumped)
         {
-            room?.Consumable.ConsumableController?.Reset();
+            foreach (var room in FindBuiltBathrooms().Append(LaundryZone))
+            {
+                room?.Consumable.ConsumableController?.Reset();
+            }
         }
     }
 

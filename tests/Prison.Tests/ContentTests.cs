@@ -226,11 +226,11 @@ public sealed partial class ContentTests : IDisposable
         }
 
         var beginnings = used.Where(text => text.Length > 1 && text.EndsWith('_')).ToArray();
+
+        // Some models are pictures as well, and are asked for as such.
         var unused =
             from kind in new[] { "picture", "model", "prefab", "animation", "sound" }
             from name in _known[kind]
-
-            // These models are pictures as well, and are asked for as such.
             where !name.StartsWith("Pictures/", StringComparison.Ordinal)
             where !used.Contains(name) && !used.Contains(ShortName(name)) && !FoldersOf(name).Any(used.Contains)
                 && !beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal))

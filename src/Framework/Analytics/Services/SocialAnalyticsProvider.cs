@@ -33,7 +33,12 @@ public sealed class SocialAnalyticsProvider(AnalyticsFile services, GameStaticMo
             case CheckoutInitiatedEvent checkout:
                 Tell("initiatedCheckout", new
                 {
-                    value = checkout.Price, currency = checkout.Currency, items = 1, contentType = checkout.ItemType, contentId = checkout.ItemId, paymentInfoAvailable = Flag(checkout.IsPaymentInfoAvailable),
+                    value = checkout.Price,
+                    currency = checkout.Currency,
+                    items = 1,
+                    contentType = checkout.ItemType,
+                    contentId = checkout.ItemId,
+                    paymentInfoAvailable = Flag(checkout.IsPaymentInfoAvailable),
                 });
                 break;
             case RateEvent rate:

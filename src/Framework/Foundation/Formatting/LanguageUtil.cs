@@ -9,17 +9,13 @@ public static class LanguageUtil
     private static readonly string[] Variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     /// <summary>The game runs without .NET's own names of cultures.</summary>
-    private static readonly Dictionary<string, string> Names = new()
-    {
-        ["af"] = "Afrikaans", ["ar"] = "Arabic", ["be"] = "Belarusian", ["bg"] = "Bulgarian", ["ca"] = "Catalan",
-        ["cs"] = "Czech", ["da"] = "Danish", ["de"] = "German", ["el"] = "Greek", ["es"] = "Spanish",
-        ["et"] = "Estonian", ["eu"] = "Basque", ["fi"] = "Finnish", ["fo"] = "Faroese", ["fr"] = "French",
-        ["he"] = "Hebrew", ["hu"] = "Hungarian", ["id"] = "Indonesian", ["is"] = "Icelandic", ["it"] = "Italian",
-        ["ja"] = "Japanese", ["ko"] = "Korean", ["lt"] = "Lithuanian", ["lv"] = "Latvian", ["nb"] = "Norwegian",
-        ["nl"] = "Dutch", ["nn"] = "Norwegian", ["no"] = "Norwegian", ["pl"] = "Polish", ["pt"] = "Portuguese",
-        ["ro"] = "Romanian", ["ru"] = "Russian", ["sk"] = "Slovak", ["sl"] = "Slovenian", ["sv"] = "Swedish",
-        ["th"] = "Thai", ["tr"] = "Turkish", ["uk"] = "Ukrainian", ["vi"] = "Vietnamese", ["zh"] = "Chinese",
-    };
+    private static readonly Dictionary<string, string> Names = """
+        af Afrikaans ar Arabic be Belarusian bg Bulgarian ca Catalan cs Czech da Danish de German
+        el Greek es Spanish et Estonian eu Basque fi Finnish fo Faroese fr French he Hebrew
+        hu Hungarian id Indonesian is Icelandic it Italian ja Japanese ko Korean lt Lithuanian lv Latvian
+        nb Norwegian nl Dutch nn Norwegian no Norwegian pl Polish pt Portuguese ro Romanian ru Russian
+        sk Slovak sl Slovenian sv Swedish th Thai tr Turkish uk Ukrainian vi Vietnamese zh Chinese
+        """.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries).Chunk(2).ToDictionary(static pair => pair[0], static pair => pair[1]);
 
     /// <summary>The language's English name, by which the game server knows it.</summary>
     public static string GetDeviceLanguage() =>

@@ -50,7 +50,10 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
         return account.With(Characters, characters);
     }
 
-    private (string Path, Func<ServerRequest, JObject> Answer) Command(string name, Operation operate) => ($"BuildingService/{name}", request =>
+    private (string Path, Func<ServerRequest, JObject> Answer) Command(string name, Operation operate) =>
+        ($"BuildingService/{name}", request => Do(name, operate, request));
+
+    private JObject Do(string name, Operation operate, ServerRequest request)
     {
         var account = request.Account;
         var rules = gameData.RulesOf(account);
@@ -75,5 +78,5 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
         }
 
         return reply;
-    });
+    }
 }

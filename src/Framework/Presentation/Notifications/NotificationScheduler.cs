@@ -39,7 +39,12 @@ public sealed class NotificationScheduler(PlayerFolder folder, ApplicationLife l
 
             var list = notifications.Select(static (notification, id) => new
             {
-                id, time = notification.Date, title = notification.Title, text = notification.SubTitle, profile = Profile, badge = NoBadge,
+                id,
+                time = notification.Date,
+                title = notification.Title,
+                text = notification.SubTitle,
+                profile = Profile,
+                badge = NoBadge,
             });
             File.WriteAllText(folder.PathOf(FileName), JsonConvert.SerializeObject(list, Formatting.Indented));
         }

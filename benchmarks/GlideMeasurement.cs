@@ -13,14 +13,14 @@ namespace Gatehouse.Benchmarks;
 /// <summary>What is drawn in the fullest frame of a glide over each finished prison, seen from as far as one can, by day and by night.</summary>
 public sealed class GlideMeasurement : Measurement
 {
-    private const float MetresBetweenWays = 16f;
+    private const float MetresBetweenWays = 6f;
     private const int Day = 1000;
     private const int Night = 2230;
 
     // Doors, lamps and people need a moment to get used to a new time.
     private const double SecondsToSettle = 2;
 
-    private static readonly float MetresInFrame = 300f / Amount(100);
+    private static readonly float MetresInFrame = 600f / Amount(100);
 
     public override string Name => "glide";
 

@@ -13,9 +13,9 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     // Grounds and roads would make any block count as seen.
     private const int WideBlock = int.MinValue;
 
-    // Floors, glass and lamps have few triangles, so that a call for each costs more than what it leaves out.
+    // Floors, glass and lamps have so few triangles that one call for all of them costs less than leaving some out.
     private static readonly (float BlockSize, Finish[] Finishes)[] Shares =
-        [(20f, [Finish.Fine]), (40f, [Finish.Wall, Finish.Floor, Finish.Clear]), (200f, [Finish.Light])];
+        [(20f, [Finish.Fine]), (40f, [Finish.Wall]), (float.PositiveInfinity, [Finish.Floor, Finish.Clear, Finish.Light])];
 
     private readonly Dictionary<Model, ModelPiece[]> _pieces = new(ReferenceEqualityComparer.Instance);
     private readonly List<ModelPiece> _all = [];

@@ -6,7 +6,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// <param name="finishes">Which of their surfaces it draws.</param>
 internal sealed class StillBlock(Finish[] finishes) : IDisposable
 {
-    private const float LeastPixels = 0.8f;
+    private const float LeastPixels = 1f;
 
     private static readonly MeshBuilder Builder = new();
 

@@ -288,10 +288,12 @@ internal static class WorldShaders
         {
             vec2 point = (gl_FragCoord.xy / {{FloorLight.Size}}.0 - 0.5) / area.zw + area.xy;
             vec3 place = (toSun * vec4(point.x, 0.09, point.y, 1.0)).xyz;
-            const float far = 1.2 / {{ShadowMap.Size}}.0;
+
+            // Askew, so that the shadow of a thin post never falls between all four.
+            const vec2 far = vec2(1.2, 0.4) / {{ShadowMap.Size}}.0;
             vec4 around = vec4(
-                textureLod(sunDepth, place.xy + vec2(far, far), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far, far), 0.0).r,
-                textureLod(sunDepth, place.xy + vec2(far, -far), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far, -far), 0.0).r);
+                textureLod(sunDepth, place.xy + far, 0.0).r, textureLod(sunDepth, place.xy - far, 0.0).r,
+                textureLod(sunDepth, place.xy + vec2(far.y, -far.x), 0.0).r, textureLod(sunDepth, place.xy + vec2(-far.y, far.x), 0.0).r);
             float reached = dot(step(vec4(place.z), around), vec4(0.25));
             pixel = vec4(0.0, 0.0, 0.0, reached);
         }

@@ -5,10 +5,8 @@ namespace Gatehouse.Engine.Drawing;
 /// <summary>The light of the world at each time of the day. The game's clock sets <see cref="CyclePosition"/>.</summary>
 public sealed class Daylight
 {
-    private const float Step = 1f / 720f;
-
-    // While night falls or ends, the same step would be seen.
-    private const float TwilightStep = Step / 3f;
+    /// <summary>So much of a day passes from one step of the sun to the next.</summary>
+    public const float Step = 1f / 720f;
 
     // Lamps grow bright within an hour.
     private const float LampsOn = 18.7f;
@@ -38,7 +36,7 @@ public sealed class Daylight
     public Vector3 ShadeOnFloor => SkyColor / (SkyColor + (SunColor * SunDirection.Y));
 
     private float _cyclePosition;
-    private float _shownPosition = -1;
+    private float _stepPosition = -1;
 
     public Daylight() => CyclePosition = 10f / 24f;
 
@@ -49,19 +47,21 @@ public sealed class Daylight
         set
         {
             _cyclePosition = value - MathF.Floor(value);
-            if (MathF.Abs(_cyclePosition - _shownPosition) >= (IsTwilight(_cyclePosition * 24f) ? TwilightStep : Step))
+            var hour = _cyclePosition * 24f;
+            Shine(hour);
+            if (MathF.Abs(_cyclePosition - _stepPosition) >= Step)
             {
-                _shownPosition = _cyclePosition;
+                _stepPosition = _cyclePosition;
+                SunDirection = DirectionAt(hour);
                 Changes++;
-                Shine(_cyclePosition * 24f);
             }
         }
     }
 
-    /// <summary>Grows with each step of the light. Steps are too small to be seen, and most frames have none.</summary>
+    /// <summary>Grows with each step of the sun: whatever is drawn once and kept is out of date.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>From the world towards the sun or the moon.</summary>
+    /// <summary>From the world towards the sun or the moon. Colours change in every frame, this only in steps: each needs new shadows.</summary>
     public Vector3 SunDirection { get; private set; }
 
     public Vector3 SunColor { get; private set; }
@@ -74,8 +74,6 @@ public sealed class Daylight
 
     /// <summary>0 by day, 1 when lamps are all the light there is.</summary>
     public float Darkness { get; private set; }
-
-    private static bool IsTwilight(float hour) => hour is (> 5f and < 6.2f) or (> 19f and < 20.3f);
 
     private void Shine(float hour)
     {
@@ -92,7 +90,6 @@ public sealed class Daylight
         EarthColor = Vector3.Lerp(from.Earth, to.Earth, t);
         HazeColor = Vector3.Lerp(from.Haze, to.Haze, t);
         Darkness = Math.Clamp(hour > 12 ? hour - LampsOn : LampsOff - hour, 0f, 1f);
-        SunDirection = DirectionAt(hour);
     }
 
     // The sun goes from east over south to west, never quite overhead; the moon stands still.

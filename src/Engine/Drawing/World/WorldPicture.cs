@@ -15,8 +15,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private const int CullBack = 1;
 
     private readonly RenderTarget _canvas = new();
-    private readonly RenderTarget _still = new();
-    private readonly RenderTarget _fineStill = new(samples: 4);
+    private readonly KeptPicture _kept = new(daylight);
     private readonly RenderTarget[] _shown = [new(), new()];
     private readonly Lazy<Filter> _copy = new(() => new Filter());
     private readonly FullPicture _full = new();
@@ -28,7 +27,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private readonly Lazy<WorldPrograms> _cutPrograms = new(() => new WorldPrograms(WorldShaders.Cut));
 
     private WorldPrograms _programs = null!;
-    private StillMoment _kept;
+    private StillMoment _keptMoment;
     private Matrix4x4 _seen;
     private int _crowd;
 
@@ -56,8 +55,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     public void Dispose()
     {
         _canvas.Dispose();
-        _still.Dispose();
-        _fineStill.Dispose();
+        _kept.Dispose();
         _full.Dispose();
         _smooth.Dispose();
         _shadow.Dispose();
@@ -92,6 +90,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         if (camera.TargetTexture is null)
         {
             _floorLight.Refresh(_shadow, _shadow.Refresh(view, daylight.SunDirection, models), daylight.Darkness > 0, models);
+            _kept.GoOn();
         }
 
         if (cuts.AreSet)
@@ -109,7 +108,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         else
         {
             _canvas.Begin(width, height);
-            PaintStill(view);
+            PaintStill(view, daylight);
         }
 
         CastMovingShadows(view);
@@ -146,35 +145,37 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
     private void DrawStill(in View view, int width, int height)
     {
         // New shadows are there a few frames after a step of the light: both are shown together.
-        var light = _shadow.IsReady ? daylight.Changes : _kept.Light;
+        var light = _shadow.IsReady ? daylight.Changes : _keptMoment.Light;
         var moment = new StillMoment(view.ToClip, view.Screen, models.Changes, _shadow.Changes, light, cuts.ToDistances);
         var rests = moment.View == _seen;
         _seen = moment.View;
-        if (moment != _kept)
+        if (moment != _keptMoment)
         {
-            (rests ? _fineStill : _canvas).Begin(width, height);
-            PaintStill(view);
             if (!rests)
             {
+                _canvas.Begin(width, height);
+                PaintStill(view, daylight);
                 return;
             }
 
-            _still.Begin(_fineStill);
-            _kept = moment;
+            var onlyLight = light != _keptMoment.Light && moment with { Light = _keptMoment.Light, Shadows = _keptMoment.Shadows } == _keptMoment;
+            PaintStill(view, _kept.Begin(width, height, onlyLight));
+            _kept.End();
+            _keptMoment = moment;
         }
 
-        _canvas.Begin(_still);
+        _kept.ShowOn(_canvas);
     }
 
-    private void PaintStill(in View view)
+    private void PaintStill(in View view, Daylight light)
     {
-        RenderTarget.Clear(daylight.HazeColor);
-        Begin(_programs.Fine, view);
+        RenderTarget.Clear(light.HazeColor);
+        Begin(_programs.Fine, view, light);
         models.DrawStill(Finish.Fine);
-        Begin(_programs.Wall, view);
+        Begin(_programs.Wall, view, light);
         models.DrawStill(Finish.Wall);
-        Begin(_programs.Floor, view);
-        _programs.Floor.Set("sunOnFloor", daylight.SunColor * daylight.SunDirection.Y);
+        Begin(_programs.Floor, view, light);
+        _programs.Floor.Set("sunOnFloor", light.SunColor * light.SunDirection.Y);
         models.DrawStill(Finish.Floor);
     }
 
@@ -221,7 +222,9 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Rlgl.DisableShader();
     }
 
-    private void Begin(ShaderProgram program, in View view)
+    private void Begin(ShaderProgram program, in View view) => Begin(program, view, daylight);
+
+    private void Begin(ShaderProgram program, in View view, Daylight light)
     {
         program.Use();
         program.Set("toClip", view.ToClip);
@@ -231,14 +234,14 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         }
 
         program.Set("toSun", _shadow.ToMap);
-        program.Set("sunDirection", daylight.SunDirection);
-        program.Set("sunColor", daylight.SunColor);
-        program.Set("skyColor", daylight.SkyColor);
-        program.Set("earthColor", daylight.EarthColor);
-        program.Set("haze", new Vector4(daylight.HazeColor, 60));
+        program.Set("sunDirection", light.SunDirection);
+        program.Set("sunColor", light.SunColor);
+        program.Set("skyColor", light.SkyColor);
+        program.Set("earthColor", light.EarthColor);
+        program.Set("haze", new Vector4(light.HazeColor, 60));
         program.Set("sunTexel", _shadow.Texel);
         program.Set("area", _floorLight.Area);
-        program.Set("lamps", daylight.Darkness * LampStrength);
+        program.Set("lamps", light.Darkness * LampStrength);
         program.SetTexture("floorLight", 3, _floorLight.Texture);
         program.SetTexture("sunDepth", 1, _shadow.Texture);
     }

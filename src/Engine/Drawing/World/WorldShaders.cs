@@ -329,6 +329,18 @@ internal static class WorldShaders
         }
         """;
 
+    /// <summary>Lays another picture of the same size over this one.</summary>
+    public const string CoverFragment = """
+        out vec4 pixel;
+        uniform sampler2D picture;
+        uniform float opacity;
+
+        void main()
+        {
+            pixel = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, opacity);
+        }
+        """;
+
     public const string DepthVertex = Seen + """
         layout(location = 0) in vec3 position;
 

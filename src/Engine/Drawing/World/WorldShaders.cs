@@ -160,7 +160,11 @@ internal static class WorldShaders
             // By day, the blue light of the shade would turn every pale face grey.
             around = mix(dot(around, vec3(0.36)) * vec3(1.05, 1.0, 0.94), around, min(lamps, 1.0));
             vec3 light = around + sunColor * facing * reached.a + reached.rgb * lamps;
-            shade = vec4(mix(mix(color.rgb, tint.rgb, tint.a) * light, haze.rgb, hazeAt(gl_Position.w)), 1.0);
+
+            // What is brighter than a screen can be would lose only its red, and turn every pale face yellow.
+            vec3 lit = mix(color.rgb, tint.rgb, tint.a) * light;
+            lit = mix(min(lit, vec3(1.0)), lit / max(max(lit.r, lit.g), max(lit.b, 1.0)), 0.75);
+            shade = vec4(mix(lit, haze.rgb, hazeAt(gl_Position.w)), 1.0);
         }
         """;
 

@@ -11,10 +11,6 @@ namespace Gatehouse.Engine.Interface.Painting;
 internal sealed class FigurePictures(FigurePainter figures) : IDisposable
 {
     private const int PixelsEachWay = 2;
-
-    // In full sunlight, a pale face is as bright as a screen can be, and turns yellow.
-    private const float Sunshine = 0.7f;
-
     private const int CullFront = 0;
     private const int CullBack = 1;
 
@@ -91,7 +87,7 @@ internal sealed class FigurePictures(FigurePainter figures) : IDisposable
         _figure.Use();
         _figure.Set("toClip", view.ToClip);
         _figure.Set("sunDirection", _light.SunDirection);
-        _figure.Set("sunColor", _light.SunColor * Sunshine);
+        _figure.Set("sunColor", _light.SunColor);
         _figure.Set("skyColor", _light.SkyColor);
         _figure.Set("earthColor", _light.EarthColor);
         _figure.Set("haze", new Vector4(_light.HazeColor, picture.Camera.Far));

@@ -86,7 +86,7 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
         var (on, beside) = (view.ToScreen(place), view.ToScreen(place + Vector3.Cross(view.Forward, Vector3.UnitY)));
         (Middle, Distance) = (new Vector2(on.X, on.Y), on.Z);
         var metre = Vector2.Distance(Middle, new Vector2(beside.X, beside.Y));
-        var scale = Math.Clamp(metre / root.UnitsPerMetre, root.SmallestSign * canvases.Scale, LargestSign * canvases.Scale);
+        var scale = MathF.Max(MathF.Min(metre / root.UnitsPerMetre, LargestSign * canvases.Scale), root.SmallestSign * canvases.Scale);
         Zoom = scale / Scale;
 
         // Painted anew only when it would be blurred.

@@ -24,6 +24,9 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
     /// <summary>The ground in the middle of the screen.</summary>
     public Vector3 Focus => camera.Focus;
 
+    /// <summary>The view stands where it was moved to: the player has not touched it since.</summary>
+    public bool IsLed => camera.IsLed;
+
     /// <summary>From 0, nearest, to 1.</summary>
     public float ZoomFactor
     {

@@ -19,6 +19,8 @@ public class SideMenu : PrisonMenu
     [Inject]
     private readonly Screen _screen = null!;
 
+    private (ZoneController? Zone, Vector3 Focus, float ZoomFactor) _before;
+
     /// <summary>The part of the screen that the panel leaves free.</summary>
     [Field]
     protected Rectangle Sight { get; private set; } = null!;
@@ -55,7 +57,30 @@ public class SideMenu : PrisonMenu
 
     protected override void UnSubscribeToEventsInternal() => Gestures.Tapped -= OnTapped;
 
-    protected override void PostHide() => Camera.Center = null;
+    protected override void PreShow()
+    {
+        _before = (Zone, Camera.Focus, Camera.ZoomFactor);
+        TurnTo(Zone!);
+    }
+
+    /// <summary>Leads back to what the player looked at, unless he has moved the view himself.</summary>
+    protected override void PreHide()
+    {
+        if (Zone is not null && Camera.IsLed)
+        {
+            Camera.Center = new Vector2(0.5f);
+            Camera.MoveCamera(Zone == _before.Zone ? _before.Focus : PlaceOf(Zone), _before.ZoomFactor, UIAnimations.Duration);
+            Camera.SetZoomAnimated(_before.ZoomFactor, UIAnimations.Duration);
+        }
+    }
+
+    protected override void PostHide()
+    {
+        Camera.Center = null;
+        Zone = null;
+    }
+
+    protected static Vector3 PlaceOf(ZoneController zone) => zone.View!.ZoomPoint?.Position ?? zone.View.Object.WorldPosition;
 
     protected virtual void OnTapped(Vector2 screen)
     {

@@ -97,6 +97,19 @@ public sealed class ZoneMenusTests : IDisposable
             Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
         }
 
+        // Whoever moves the view himself stays there.
+        Open("P00_CELL_05");
+        var input = _game.Get<PlayerInput>();
+        input.Press(new Vector2(1000, 500));
+        input.Move(new Vector2(800, 500));
+        _game.Host.Run(1);
+        input.Release();
+        _game.Host.Run(3);
+        var moved = camera.Focus;
+        _game.Press(Key.Escape);
+        _game.Host.Run(1);
+        Assert.Equal((0, true), (Vector3.Distance(moved, camera.Focus), Vector3.Distance(focus, moved) > 1));
+
         Open("P00_CELL_02");
         _game.Host.Run(1);
         _game.Click("EnergyAddButton");

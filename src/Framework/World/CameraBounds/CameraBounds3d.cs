@@ -75,6 +75,9 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>The player's swipes move the camera.</summary>
     public bool IsListening { get; private set; }
 
+    /// <summary>It was sent somewhere by <see cref="MoveTween"/>, and no hand has moved it since.</summary>
+    public bool IsLed => _destination is not null;
+
     /// <summary>The ground in the middle of the screen.</summary>
     public Vector3 Focus => GetProjectedViewportPoint(new Vector2(0.5f));
 

@@ -1,14 +1,11 @@
-using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Presentation.Assets;
-using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.World.Zones;
@@ -80,9 +77,6 @@ public sealed class BuildMenu : SideMenu
     private (int Seconds, int Builders)? _shown;
     private string _timeLeft = "";
 
-    /// <summary>What the player looked at, until he moves the view himself.</summary>
-    private Vector3? _focusBefore;
-
     public override bool IsFor(ZoneController zone) => zone.Build.IsBuilding || ZonesBuildIndicatorService.CanBeBuilt(zone);
 
     /// <summary>Follows whatever has been built, here or elsewhere.</summary>
@@ -136,33 +130,6 @@ public sealed class BuildMenu : SideMenu
         };
     }
 
-    protected override void SubscribeToEventsInternal()
-    {
-        base.SubscribeToEventsInternal();
-        Gestures.SwipeStarted += OnSwipeStarted;
-    }
-
-    protected override void UnSubscribeToEventsInternal()
-    {
-        base.UnSubscribeToEventsInternal();
-        Gestures.SwipeStarted -= OnSwipeStarted;
-    }
-
-    protected override void PreShow()
-    {
-        _focusBefore = Camera.Focus;
-        TurnTo(Zone!);
-    }
-
-    protected override void PreHide()
-    {
-        if (_focusBefore is { } focus)
-        {
-            Camera.Center = new Vector2(0.5f);
-            Camera.MoveCamera(focus, Camera.ZoomFactor, UIAnimations.Duration);
-        }
-    }
-
     protected override void TickInternal(float deltaTime)
     {
         if (Zone!.IsBuilt)
@@ -174,14 +141,6 @@ public sealed class BuildMenu : SideMenu
             ShowWork(Zone.Build);
         }
     }
-
-    protected override void PostHide()
-    {
-        base.PostHide();
-        Zone = null;
-    }
-
-    private void OnSwipeStarted(Swipe swipe) => _focusBefore = null;
 
     private void ShowWork(ZoneBuildSubController build)
     {

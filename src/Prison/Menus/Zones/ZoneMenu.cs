@@ -8,7 +8,6 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Assets;
-using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
@@ -88,7 +87,6 @@ public sealed class ZoneMenu : SideMenu
     private readonly ColorLibrary _colors = null!;
 
     private ZoneController? _piece;
-    private (ZoneController? Zone, Vector3 Focus, float ZoomFactor) _before;
     private bool _isSwiping;
 
     /// <summary>From one cell to the next, unless the deputy speaks about this one.</summary>
@@ -163,11 +161,10 @@ public sealed class ZoneMenu : SideMenu
 
     protected override void PreShow()
     {
-        _before = (Zone, Camera.Focus, Camera.ZoomFactor);
         Camera.LockCamera();
         _mainMenu.SetBottomButtonsVisible(false);
         _signs.AreShown = false;
-        TurnTo(Zone!);
+        base.PreShow();
     }
 
     protected override void PreHide()
@@ -176,10 +173,7 @@ public sealed class ZoneMenu : SideMenu
         {
             LetGo();
             Camera.UnlockCamera();
-            Camera.Center = new Vector2(0.5f);
-            Camera.MoveCamera(Zone == _before.Zone ? _before.Focus : PlaceOf(Zone), _before.ZoomFactor, UIAnimations.Duration);
-            Camera.SetZoomAnimated(_before.ZoomFactor, UIAnimations.Duration);
-            Zone = null;
+            base.PreHide();
             _mainMenu.SetBottomButtonsVisible(true);
             _signs.AreShown = true;
         }
@@ -303,8 +297,6 @@ public sealed class ZoneMenu : SideMenu
             ShowPiece();
         }
     }
-
-    private static Vector3 PlaceOf(ZoneController zone) => zone.View!.ZoomPoint?.Position ?? zone.View.Object.WorldPosition;
 
     /// <summary>The world goes along with the finger, as a page would.</summary>
     private CellController? NeighbourOf(Swipe swipe) => swipe.Position.X > swipe.Start.X ? PreviousCell : NextCell;

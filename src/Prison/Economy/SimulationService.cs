@@ -127,7 +127,7 @@ public sealed class SimulationService(
             ForEachStock(ZoneType.DinningRoom, (stock, rooms) => stock.Add((meals + rooms - 1) / rooms));
         }
 
-        if (schedule.IsScheduleEventActive(Activities.Eat, start))
+        if (IsLastHour(Activities.Eat))
         {
             ForEachStock(ZoneType.DinningRoom, (stock, rooms) => stock.Remove(prisoners.Prisoners.Count / rooms));
         }
@@ -137,10 +137,13 @@ public sealed class SimulationService(
             ForEachStock(ZoneType.Bathroom, (stock, rooms) => stock.Add(PortionsPerHour * people.Count(PeopleType.Janitor) / rooms));
         }
 
-        if (schedule.IsScheduleEventActive(Activities.Shower, start))
+        if (IsLastHour(Activities.Shower))
         {
             ForEachStock(ZoneType.Bathroom, (stock, rooms) => stock.Remove(prisoners.Prisoners.Count / rooms));
         }
+
+        // Before that nothing is used up: prisoners who are back in the middle of a meal begin it anew.
+        bool IsLastHour(string activity) => schedule.IsScheduleEventActive(activity, start) && !schedule.IsScheduleEventActive(activity, end);
     }
 
     private void ForEachStock(ZoneType kind, Action<ConsumableController, int> change)

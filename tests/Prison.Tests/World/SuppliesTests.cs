@@ -142,7 +142,7 @@ public sealed class SuppliesTests : IDisposable
 
     [Theory]
     [InlineData(800, 30)]
-    [InlineData(1200, 5)]
+    [InlineData(1400, 5)]
     public void Cooks_fill_the_dining_rooms_also_while_nobody_plays(int time, int seconds)
     {
         GoTo(time);

@@ -151,7 +151,7 @@ public sealed class GameSystem : Component, IUpdated
         _profits.Tick(seconds);
         _people.Tick(seconds);
         _patrols.Tick(seconds);
-        _boosters.Tick(seconds, canAppear: !_tutorials.IsAnyTutorialRunning);
+        _boosters.Tick(seconds, canAppear: !_tutorials.IsAnyTutorialRunning && !_tutorials.IsPlayerLearning);
         _riots.Tick(seconds);
         _fights.Tick();
         _walkSystem.Tick(seconds);

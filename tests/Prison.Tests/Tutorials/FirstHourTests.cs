@@ -6,6 +6,7 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
@@ -98,6 +99,16 @@ public sealed class FirstHourTests : IDisposable
         Assert.Equal(8, men.Length);
         _game.PlayHours(20);
         Assert.DoesNotContain(men, static man => man.Necesities.IsAngry);
+    }
+
+    [Fact]
+    public void The_governor_comes_once_the_deputy_has_told_of_him()
+    {
+        var governor = _game.Get<BoosterSystem>().Find("VIP_01")!;
+        Follow(() => FindState() == "ReleaseTutorial.TheGovernor", secondsToRead: 10);
+        Assert.False(governor.IsReadyToBeClaimed);
+        Follow(IsOver);
+        _game.WaitUntil(() => governor.IsReadyToBeClaimed, 5);
     }
 
     [Fact]

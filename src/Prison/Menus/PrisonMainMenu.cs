@@ -97,4 +97,7 @@ public sealed class PrisonMainMenu : Menu
     protected override void InitializeInternal() => _riotAlert.BindTo(_riots);
 
     protected override void GainFocusInternal() => Refresh();
+
+    /// <summary>Whoever comes to another prison hears nothing of the last one.</summary>
+    protected override void PostHide() => _benefitsAlertWidget.HideAll();
 }

@@ -92,6 +92,12 @@ public sealed class PlayScreenTests : IDisposable
         _game.Host.Run(3);
         Assert.Empty(Lines());
 
+        // Also when they come back in another prison.
+        _game.Get<PrisonMainMenu>().ShowBenefitAlert(BenefitType.Money, 449);
+        Assert.NotEmpty(Lines());
+        _game.Get<PrisonMainMenu>().HideInstantly();
+        Assert.Empty(Lines());
+
         IEnumerable<string> Lines() => _game.Get<PrisonMainMenu>().Object.Find("BenefitsAlerts")!.Children
             .Where(static line => line.Active)
             .Select(static line => line.Find("Background/AmountLabel")!.Get<Label>()!.Text);

@@ -32,6 +32,8 @@ public sealed class BenefitsAlertDisplayer : Component
 
     private InternalPool<MoneyAlertWidget> Alerts => field ??= new(_alertPrefab, Object, InitialSize, _container);
 
+    private MoneyAlertWidget[] Shown => [.. Object.Children.Where(static line => line.Active).Select(static line => line.Get<MoneyAlertWidget>()!)];
+
     public void ShowAlertMessage(BenefitType type, double amount)
     {
         // What nobody can see now must not come later, all at once.
@@ -40,13 +42,15 @@ public sealed class BenefitsAlertDisplayer : Component
             return;
         }
 
-        if (Object.Children.Where(static line => line.Active).ToArray() is { Length: MostAtOnce } shown)
+        if (Shown is { Length: MostAtOnce } shown)
         {
-            shown[0].Get<MoneyAlertWidget>()!.Finish();
+            shown[0].Finish();
         }
 
         var alert = Alerts.Spawn();
         alert.Object.SiblingIndex = Object.Children.Count;
         alert.ShowAlert(type, amount, () => Alerts.Despawn(alert));
     }
+
+    public void HideAll() => Array.ForEach(Shown, static line => line.Finish());
 }

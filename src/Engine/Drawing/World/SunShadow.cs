@@ -36,6 +36,9 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     private int _models = -1;
     private int _block;
 
+    // There are no shadows to show meanwhile: until it comes to rest, all are drawn at once.
+    private bool _isNewWorld = true;
+
     public uint Texture => _map.Texture;
 
     /// <summary>From the world to 0..1 across the map and into its depth.</summary>
@@ -66,6 +69,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
 
         if (IsReady && holds && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
         {
+            _isNewWorld &= _block == 0;
             return false;
         }
 
@@ -91,7 +95,8 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             ClipDistances.Set(true);
         }
 
-        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, rests ? BlocksAtRest : BlocksPerFrame);
+        var most = _isNewWorld ? int.MaxValue : rests ? BlocksAtRest : BlocksPerFrame;
+        IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, most);
         if (isCut)
         {
             ClipDistances.Set(false);
@@ -103,6 +108,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             (_map, _next) = (_next, _map);
             ToMap = _map.Light.ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
             Changes++;
+            _isNewWorld |= _block == 0;
         }
 
         return IsReady;

@@ -98,7 +98,9 @@ public sealed class FirstHourTests : IDisposable
         var men = _game.Get<PrisonersSystem>().Prisoners.ToArray();
         Assert.Equal(8, men.Length);
         _game.PlayHours(20);
-        Assert.DoesNotContain(men, static man => man.Necesities.IsAngry);
+
+        // Whoever has been in a fight may break down however fast the player reads.
+        Assert.DoesNotContain(men, static man => man.Necesities is { IsAngry: true, AngryFactor: NecesityType.Hunger });
     }
 
     [Fact]

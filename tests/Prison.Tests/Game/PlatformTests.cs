@@ -1,4 +1,5 @@
 using Gatehouse.Engine;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Monetisation.Videos;
@@ -43,6 +44,19 @@ public sealed class PlatformTests : IDisposable
         Assert.True(_game.Get<ScheduleMenu>().IsVisible);
 
         Task<bool> Show() => _game.Get<VideoAdSystem>().ShowVideo("TEST", _game.Get<Scene>());
+    }
+
+    [Fact]
+    public void Nothing_opens_any_more_while_the_game_starts_anew()
+    {
+        _game.Host.StayMinimised(60);
+        for (var frame = 0; frame < 60 && _game.Host.Scenes.Active?.Name == "Prison"; frame++)
+        {
+            _game.Tap("VideoX2Button");
+            _game.Host.RunFrame(HeadlessHost.FrameTime);
+        }
+
+        _game.WaitForRestart();
     }
 
     [Fact]

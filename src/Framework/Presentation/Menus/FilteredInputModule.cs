@@ -4,6 +4,12 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
+/// <summary>Knows whether one scene is about to replace another. Nobody presses anything meanwhile: what is still to be seen has ended.</summary>
+public interface ISceneChange
+{
+    bool ChangingMainScene { get; }
+}
+
 /// <summary>Lets presses reach one named object only, while a menu moves or a tutorial waits for that button.</summary>
 public sealed class FilteredInputModule : Component, IPointerFilter
 {
@@ -14,6 +20,10 @@ public sealed class FilteredInputModule : Component, IPointerFilter
 
     [Inject]
     private readonly PointerDispatch _dispatch = null!;
+
+    /// <summary>Menus shown by themselves have none.</summary>
+    [Inject(Optional = true)]
+    private readonly ISceneChange? _sceneChange = null;
 
     /// <summary>The name of the object that may be pressed; none lets every press through.</summary>
     public string? ClickableObject { get; set; }
@@ -30,7 +40,9 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     public bool IsFilterEnabled => !string.IsNullOrEmpty(ClickableObject);
 
     /// <summary>The back key works: no press is withheld, or only those that go elsewhere than back. Nothing lies above the scene.</summary>
-    public bool LetsGoBack => _dispatch.Filter == this && (!IsFilterEnabled || ClickableObject == BackButtonName);
+    public bool LetsGoBack => _dispatch.Filter == this && !IsSceneEnding && (!IsFilterEnabled || ClickableObject == BackButtonName);
+
+    private bool IsSceneEnding => _sceneChange is { ChangingMainScene: true };
 
     public void Lock() => ClickableObject = LockAllFilter;
 
@@ -46,7 +58,7 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     public bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
     {
         isMain = false;
-        if (target is null || !(pressed || released))
+        if (target is null || !(pressed || released) || IsSceneEnding)
         {
             return false;
         }

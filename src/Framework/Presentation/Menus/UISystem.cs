@@ -9,12 +9,6 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
-/// <summary>Knows whether one scene is about to replace another. Nobody goes back meanwhile.</summary>
-public interface ISceneChange
-{
-    bool ChangingMainScene { get; }
-}
-
 /// <summary>A scene's interface: its main menu, and the stack of menus that are open above it. The top one has the focus.</summary>
 /// <remarks>
 /// While a menu comes or goes, no touch and no key reaches any of them.
@@ -54,10 +48,6 @@ public class UISystem : Component
     [Inject]
     private readonly PlayerInput _input = null!;
 
-    /// <summary>Menus shown by themselves have none.</summary>
-    [Inject(Optional = true)]
-    private readonly ISceneChange? _sceneChange = null;
-
     [Inject]
     private readonly Screen _screen = null!;
 
@@ -90,7 +80,7 @@ public class UISystem : Component
 
     public void Tick(float deltaTime)
     {
-        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack && _sceneChange is not { ChangingMainScene: true })
+        if (_input.WasPressed(Key.Escape) && _inputModule.LetsGoBack)
         {
             GoBack();
         }

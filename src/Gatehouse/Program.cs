@@ -12,6 +12,9 @@ const string StartScene = "Boot";
 const int FramesBeforePicture = 60;
 const int MostSecondsToEnd = 5;
 
+// Whoever closes the game and thinks better of it finds the last one still saving.
+const int MillisecondsToWaitForTheLast = 3000;
+
 // Hardly anything that is made at the start is garbage soon: to look for it would keep the player waiting.
 const long BytesBeforeCollection = 100 << 20;
 
@@ -39,7 +42,7 @@ var playsBuiltPrison = BuiltPrisons.IsPrison(options.Scene);
 using var folder = playsBuiltPrison ? PlayerFolder.Passing()
     : options.Headless ? PlayerFolder.Chosen() ?? PlayerFolder.Passing()
     : PlayerFolder.Find();
-if (!folder.Claim())
+if (!SpinWait.SpinUntil(folder.Claim, MillisecondsToWaitForTheLast))
 {
     Log.Error($"Gatehouse is running already, with the player's files in {folder.Root}");
     return 1;

@@ -37,6 +37,20 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_starts_while_the_last_game_still_saves_gets_to_play()
+    {
+        using (var last = new PlayerFolder(_folder))
+        {
+            Assert.True(last.Claim());
+            _game = Start("exec dotnet \"$0\" --headless --frames 1 2>&1");
+            Assert.False(_game.WaitForExit(1000));
+        }
+
+        Assert.True(_game.WaitForExit(LongestWait));
+        Assert.Equal(0, _game.ExitCode);
+    }
+
+    [Fact]
     public void A_prison_with_everything_built_is_played_beside_the_players_own()
     {
         _game = Start("exec dotnet \"$0\" --headless --scene Prison_01 --frames 600 2>&1");

@@ -70,13 +70,20 @@ public sealed class FilteredInputModuleTests : IDisposable
         Assert.Equal("down up ", _heard);
     }
 
-    [Fact]
-    public void A_press_that_is_withheld_in_the_middle_ends_without_a_click()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_that_is_withheld_in_the_middle_ends_without_a_click(bool isOverBeforeTheEnd)
     {
         var input = _test.Host.Container.Resolve<PlayerInput>();
         input.Press(Build);
         _test.Host.RunFrame(0.1f);
         _module.Lock();
+        if (isOverBeforeTheEnd)
+        {
+            _module.Unlock();
+        }
+
         input.Release();
         _test.Host.RunFrame(0.1f);
 

@@ -25,6 +25,9 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     [Inject(Optional = true)]
     private readonly ISceneChange? _sceneChange = null;
 
+    /// <summary>Input was withheld since the last press, as when a menu has come above the button: its release is no click.</summary>
+    private bool _isPressOver;
+
     /// <summary>The name of the object that may be pressed; none lets every press through.</summary>
     public string? ClickableObject { get; set; }
 
@@ -44,7 +47,7 @@ public sealed class FilteredInputModule : Component, IPointerFilter
 
     private bool IsSceneEnding => _sceneChange is { ChangingMainScene: true };
 
-    public void Lock() => ClickableObject = LockAllFilter;
+    public void Lock() => (ClickableObject, _isPressOver) = (LockAllFilter, true);
 
     public void Unlock() => ClickableObject = null;
 
@@ -58,7 +61,8 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     public bool IsClickable(SceneObject? target, bool pressed, bool released, out bool isMain)
     {
         isMain = false;
-        if (target is null || !(pressed || released) || IsSceneEnding)
+        _isPressOver &= !pressed;
+        if (target is null || !(pressed || released) || _isPressOver || IsSceneEnding)
         {
             return false;
         }

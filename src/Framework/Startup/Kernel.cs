@@ -185,9 +185,9 @@ public sealed class Kernel : Component, ISceneChange
             var covered = CoverOldScene(run);
             _loadingScreen?.Report(0);
 
-            // While the screen appears there is time to build most of the scene.
+            // While the screen appears there is time to build most of the scene. One that is there already shows how far it is.
             var built = newScene.LoadType == SceneModel.SceneLoadType.ASYNC && !_scenes.IsLoaded(newScene.SceneName)
-                ? _scenes.BuildAsync(newScene.SceneName, run, _loadingScreen)
+                ? _scenes.BuildAsync(newScene.SceneName, run, covered.IsCompleted ? _loadingScreen : null)
                 : null;
             await covered;
             _messageBus.Notify(new ExitSceneEvent());

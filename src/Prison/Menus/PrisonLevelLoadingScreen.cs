@@ -16,6 +16,9 @@ public sealed class PrisonLevelLoadingScreen : LoadingScreen
     /// <summary>However fast the prison is there, a tip that is shown can be read.</summary>
     private const float SecondsToRead = 2;
 
+    /// <summary>So full is the bar by then. The rest waits for the prison.</summary>
+    private const float ProgressWhileRead = 0.8f;
+
     [Field]
     private readonly Label _nameLabel = null!;
 
@@ -39,5 +42,6 @@ public sealed class PrisonLevelLoadingScreen : LoadingScreen
         _icon.Sprite = _assets.ProvideResourceByName<Sprite>($"sprite_travel_{id.ToLowerInvariant()}");
     }
 
-    protected override Sequence ShowInternal() => base.ShowInternal().Interval(SecondsToRead);
+    protected override Sequence ShowInternal() => base.ShowInternal()
+        .Append(Tween.To(this, static screen => screen.Progress, static (screen, now) => screen.Progress = now, ProgressWhileRead, SecondsToRead));
 }

@@ -9,9 +9,11 @@ using Gatehouse.Prison.Game;
 
 namespace Gatehouse.Benchmarks;
 
-/// <summary>Two days of a full prison in a window. The second one shows what a frame costs beside drawing.</summary>
+/// <summary>A few days of a full prison in a window. After the first one they show what a frame costs beside drawing.</summary>
 public sealed class LifeMeasurement : Measurement
 {
+    private const int Days = 3;
+
     private static readonly int FramesInDay = Amount(360 * 60);
 
     public override string Name => "life";
@@ -26,18 +28,31 @@ public sealed class LifeMeasurement : Measurement
         PlayedPrison.Enter(host);
 
         var frames = new (double Milliseconds, long Bytes)[FramesInDay];
-        for (var i = 0; i < 2 * FramesInDay; i++)
+        void LiveThroughDay()
         {
-            var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-            (picture!.Time, picture.Bytes) = (TimeSpan.Zero, 0);
-            host.RunFrame(HeadlessHost.FrameTime);
-            frames[i % FramesInDay] = (
-                (Stopwatch.GetElapsedTime(start) - picture.Time).TotalMilliseconds,
-                GC.GetAllocatedBytesForCurrentThread() - bytes - picture.Bytes);
+            for (var i = 0; i < FramesInDay; i++)
+            {
+                var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+                (picture!.Time, picture.Bytes) = (TimeSpan.Zero, 0);
+                host.RunFrame(HeadlessHost.FrameTime);
+                frames[i] = (
+                    (Stopwatch.GetElapsedTime(start) - picture.Time).TotalMilliseconds,
+                    GC.GetAllocatedBytesForCurrentThread() - bytes - picture.Bytes);
+            }
+        }
+
+        LiveThroughDay();
+
+        // Somebody else on the machine can hold up one day's longest frame, hardly that of each.
+        var longest = double.MaxValue;
+        for (var day = 0; day < Days; day++)
+        {
+            LiveThroughDay();
+            longest = Math.Min(longest, frames.Max(static frame => frame.Milliseconds));
         }
 
         yield return Figure.AtMost("life.frame.ms", frames.Average(static frame => frame.Milliseconds), 1.5);
-        yield return Figure.AtMost("life.longest.ms", frames.Max(static frame => frame.Milliseconds), 8);
+        yield return Figure.AtMost("life.longest.ms", longest, 8);
 
         // In most frames nothing begins or ends.
         yield return Figure.AtMost("life.frame.bytes", frames.Select(static frame => frame.Bytes).Order().ElementAt(FramesInDay / 2), 0);

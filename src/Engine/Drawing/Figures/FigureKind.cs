@@ -28,7 +28,7 @@ internal sealed class FigureKind : IDisposable
         Poses = new PoseBank(_skeleton, clips);
         Shadows = [new FigureMesh(body, _skeleton, far: false), new FigureMesh(body, _skeleton, far: true)];
         var size = body.Bounds.Size * OutlineSize;
-        Outline = new LimbBox(_skeleton.Find(Hips), _skeleton.Find(Head), new Box(size * new Vector3(-0.5f, 0, -0.5f), size * new Vector3(0.5f, 1, 0.5f)), default, default);
+        Outline = new LimbBox(_skeleton.Find(Hips), _skeleton.Find(Head), new Box(size * new Vector3(-0.5f, 0, -0.5f), size * new Vector3(0.5f, 1, 0.5f)), default, default(Color));
     }
 
     public PoseBank Poses { get; }
@@ -96,7 +96,7 @@ internal sealed class FigureKind : IDisposable
                 var bounds = facets.Select(facet => facet.Bounds).Aggregate((one, other) => one.With(other));
                 bounds = name == Leg ? new Box(bounds.Min with { X = -bounds.Max.X }, bounds.Max) : bounds;
                 var limb = _skeleton.Find(name == Leg ? Hips : name);
-                yield return new LimbBox(limb, limb, bounds, MainColor(facets, isTop: false), MainColor(facets, isTop: true));
+                yield return new LimbBox(limb, limb, bounds, MainColor(facets, isTop: false), name == Leg ? null : MainColor(facets, isTop: true));
             }
         }
     }

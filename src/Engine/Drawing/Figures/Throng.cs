@@ -8,8 +8,8 @@ namespace Gatehouse.Engine.Drawing.Figures;
 /// <param name="TopLimb">... and its upper ones this.</param>
 /// <param name="Bounds">Where it stands in the body at rest.</param>
 /// <param name="Sides">The colour of its sides.</param>
-/// <param name="Top">The colour of its top.</param>
-internal sealed record LimbBox(int Limb, int TopLimb, Box Bounds, Color Sides, Color Top);
+/// <param name="Top">The colour of its top, or none where another box covers it.</param>
+internal sealed record LimbBox(int Limb, int TopLimb, Box Bounds, Color Sides, Color? Top);
 
 /// <summary>Thousands of people as boxes in a few meshes: with so few triangles each, a copy would cost more than its triangles.</summary>
 internal sealed class Throng : IDisposable
@@ -41,7 +41,11 @@ internal sealed class Throng : IDisposable
         var foot = lower.Of(min);
         var (topX, topZ) = (upper.X * size.X, upper.Z * size.Z);
         var top = upper.Of(min with { Y = box.Bounds.Max.Y });
-        AddSide(top, topZ, topX, upper.Y, box.Top);
+        if (box.Top is { } color)
+        {
+            AddSide(top, topZ, topX, upper.Y, color);
+        }
+
         AddWall(foot, top, x, topX, -lower.Z, box.Sides);
         AddWall(foot + x, top + topX, z, topZ, lower.X, box.Sides);
         AddWall(foot + x + z, top + topX + topZ, -x, -topX, lower.Z, box.Sides);

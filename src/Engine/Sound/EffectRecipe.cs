@@ -10,7 +10,7 @@ public sealed record EffectRecipe
     /// <summary>How much louder it is than the sounds that stand for themselves; below 0 it is softer.</summary>
     public float Decibels { get; init; }
 
-    /// <summary>By which part of its pitch a play may be higher or lower. A voice that never changes sounds like a machine, a bell that does is out of tune.</summary>
+    /// <inheritdoc cref="SoundWave.Unevenness"/>
     public float Unevenness { get; init; }
 
     public IReadOnlyList<Layer> Layers { get; init; } = [];
@@ -19,6 +19,7 @@ public sealed record EffectRecipe
     {
         var random = new Random(1);
         var wave = SoundWave.Silence(Seconds);
+        wave.Unevenness = Unevenness;
         foreach (var layer in Layers)
         {
             var at = layer.At;

@@ -41,8 +41,9 @@ public sealed class EffectsChannel(SoundFiles files, IClock clock, Speaker? spea
             _clock = clock;
             _loading = speaker.Load(() =>
             {
-                _unevenness = files.UnevennessOf(name);
-                return files.MakeEffect(name);
+                var wave = files.MakeEffect(name);
+                _unevenness = wave.Unevenness;
+                return wave;
             });
         }
 

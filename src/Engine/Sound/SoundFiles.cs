@@ -24,20 +24,16 @@ public sealed class SoundFiles(ContentFolder content)
 
     public IEnumerable<string> Songs => content.Names(MusicFolder, Ending);
 
-    public SoundWave MakeEffect(string name) => Use<EffectRecipe, SoundWave>(EffectsFolder, name, recipe => recipe.Make()) ?? new SoundWave([]);
-
-    /// <summary>By which part of its pitch an effect may be higher or lower each time.</summary>
-    public float UnevennessOf(string effect) => Use<EffectRecipe, object>(EffectsFolder, effect, recipe => recipe.Unevenness) is float unevenness ? unevenness : 0;
+    public SoundWave MakeEffect(string name) => Use(EffectsFolder, name, static (EffectRecipe recipe) => recipe.Make(), new SoundWave([]));
 
     /// <summary>Makes a piece of music. That takes most of a second: call it from a worker thread.</summary>
     public SoundWave MakeSong(string name) =>
-        Use<SongRecipe, SoundWave>(MusicFolder, name, recipe => recipe.Make(Read<Dictionary<string, Instrument>>(InstrumentsFile))) ?? new SoundWave([]);
+        Use(MusicFolder, name, (SongRecipe recipe) => recipe.Make(Read<Dictionary<string, Instrument>>(InstrumentsFile)), new SoundWave([]));
 
     /// <summary>How long a piece of music plays, without making it.</summary>
-    public float SecondsOf(string song) => Use<SongRecipe, object>(MusicFolder, song, recipe => recipe.Seconds) is float seconds ? seconds : 0;
+    public float SecondsOf(string song) => Use(MusicFolder, song, static (SongRecipe recipe) => recipe.Seconds, 0f);
 
-    private TResult? Use<TRecipe, TResult>(string folder, string name, Func<TRecipe, TResult> use)
-        where TResult : class
+    private TResult Use<TRecipe, TResult>(string folder, string name, Func<TRecipe, TResult> use, TResult otherwise)
     {
         var file = $"{folder}/{name}{Ending}";
         try
@@ -53,7 +49,7 @@ public sealed class SoundFiles(ContentFolder content)
             Log.Error($"{file}: {error.Message}");
         }
 
-        return null;
+        return otherwise;
     }
 
     private T Read<T>(string file) => DataFile.Read<T>(content, file, Serializer);

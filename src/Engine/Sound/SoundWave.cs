@@ -12,6 +12,9 @@ public sealed class SoundWave(float[] samples)
 
     public float[] Samples { get; } = samples;
 
+    /// <summary>By which part of its pitch a play may be higher or lower. A voice that never changes sounds like a machine, a bell that does is out of tune.</summary>
+    public float Unevenness { get; set; }
+
     public float Seconds => Samples.Length / 2f / Rate;
 
     /// <summary>The loudest tenth of a second, as the ear takes short sounds together.</summary>

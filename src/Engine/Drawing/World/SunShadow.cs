@@ -36,7 +36,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     private int _models = -1;
     private int _block;
 
-    // There are no shadows to show meanwhile: until it comes to rest, all are drawn at once.
+    // Between two scenes nothing throws a shadow, and after it there are none to show: until the new one rests, all are drawn at once.
     private bool _isNewWorld = true;
 
     public uint Texture => _map.Texture;

@@ -147,15 +147,15 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
         }
     }
 
-    /// <summary>Draws what stands still and throws a shadow, also outside the view: so many blocks from the given one on.</summary>
+    /// <summary>Draws what stands still and throws a shadow, also outside the view: block by block from the given one on.</summary>
     /// <param name="light">What the sun sees.</param>
     /// <param name="pixelsPerMetre">How fine the shadows are. Of bars that are too thin for them only dots would be left.</param>
     /// <param name="next">The first block.</param>
-    /// <param name="most">So many blocks.</param>
+    /// <param name="most">After so many triangles the rest waits.</param>
     /// <returns>Whether these were the last.</returns>
     internal bool DrawCasters(Frustum light, float pixelsPerMetre, ref int next, int most)
     {
-        var (first, number) = (next, 0);
+        var (first, number, drawn) = (next, 0, Drawn.Triangles);
         foreach (var block in _blocks.Values)
         {
             if (!light.Sees(block.Bounds) || number++ < first)
@@ -163,7 +163,7 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
                 continue;
             }
 
-            if (next == first + most)
+            if (Drawn.Triangles - drawn >= most)
             {
                 return false;
             }

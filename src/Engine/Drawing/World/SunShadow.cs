@@ -10,10 +10,10 @@ namespace Gatehouse.Engine.Drawing.World;
 /// </remarks>
 internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
 {
-    private const int BlocksPerFrame = 2;
+    private const int TrianglesPerFrame = 1500;
 
     // While the view rests, little else is drawn, and whoever has just closed a room misses its neighbours' shadows.
-    private const int BlocksAtRest = 8;
+    private const int TrianglesAtRest = 15_000;
     private const float Reach = 120f;
 
     // Room to move the view without new shadows, and what is left of it when new ones begin.
@@ -95,7 +95,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             ClipDistances.Set(true);
         }
 
-        var most = _isNewWorld ? int.MaxValue : rests ? BlocksAtRest : BlocksPerFrame;
+        var most = _isNewWorld ? int.MaxValue : rests ? TrianglesAtRest : TrianglesPerFrame;
         IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, most);
         if (isCut)
         {

@@ -10,7 +10,7 @@ namespace Gatehouse.Engine.Drawing.World;
 /// </remarks>
 internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
 {
-    private const int TrianglesPerFrame = 1500;
+    private const int TrianglesPerFrame = 700;
 
     // While the view rests, little else is drawn, and whoever has just closed a room misses its neighbours' shadows.
     private const int TrianglesAtRest = 15_000;

@@ -10,6 +10,7 @@ using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Touch;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.Tests.Data;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Slots;
@@ -139,10 +140,10 @@ public sealed class LevelTests : IDisposable
             }
         }
 
-        foreach (var point in level.Object.Find("Patrols")!.Children.SelectMany(route => route.Children))
-        {
-            Look(point, "Patrol");
-        }
+        var patrolled = level.Object.GetAllBelow<PatrolRouteNodeView>().Select(static point => point.Object).ToList();
+        patrolled.ForEach(point => Look(point, "Patrol"));
+        Assert.All(level.ZoneViews.OfType<ZoneCellsModuleView>(), block =>
+            Assert.Contains(patrolled, point => Vector3.Distance(point.WorldPosition, block.Object.WorldPosition) < 5));
 
         // Whatever lies in a building site shows only when that is finished.
         foreach (var site in level.ZoneViews.Where(zone => zone is not ZoneFurnitureView))

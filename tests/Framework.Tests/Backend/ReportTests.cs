@@ -42,7 +42,7 @@ public sealed class ReportTests : IDisposable
     public void Nothing_secret_is_reported_or_logged()
     {
         using var log = new LogLines();
-        _client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 803, "session": "hush1", "player": {"id_user": "hush7", "links": [{"email": "hush2", "elo": 5}]}}""");
+        _client.Server.Replies.Enqueue("""{"result": 2, "errorCode": 803, "session": "hush1", "player": {"id_user": "hush7", "links": [{"email": "hush2", "elo": 5}]}, "characters": {"MAIN_PLAYER": {"id": "MAIN_PLAYER-hush7"}}}""");
         _client.Server.Replies.Enqueue("""Notice: no such index. {"result": 1, "session": "hush6"}""");
 
         _client.Call(new CallInApp { InApp = "pack", Receipt = "hush3", Key = "hush4", Idfa = "hush5" });

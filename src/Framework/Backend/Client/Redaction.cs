@@ -1,11 +1,13 @@
 using System.Collections.Frozen;
+using System.Text.RegularExpressions;
+using Gatehouse.Framework.Data.Models;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.Backend.Client;
 
 /// <summary>Leaves out of logs and reports what is nobody's business, what is too long to read, and what a terminal would obey.</summary>
-internal static class Redaction
+internal static partial class Redaction
 {
     private const string Document = "body";
     private const int LongestReply = 4000;
@@ -19,7 +21,12 @@ internal static class Redaction
 
     public static Dictionary<string, object> Redact(IReadOnlyDictionary<string, object> parameters) => parameters
         .Where(static parameter => !Secrets.Contains(parameter.Key) && parameter.Key != PlatformId)
-        .ToDictionary(static parameter => parameter.Key, static parameter => parameter is { Key: Document, Value: string text } ? LengthOf(text) : parameter.Value);
+        .ToDictionary(static parameter => parameter.Key, static parameter => parameter switch
+        {
+            { Key: Document, Value: string text } => LengthOf(text),
+            { Value: string text } => WithoutPlayerId(text),
+            _ => parameter.Value,
+        });
 
     public static string Redact(string reply)
     {
@@ -28,7 +35,7 @@ internal static class Redaction
             return LengthOf(reply);
         }
 
-        var text = WithoutSecrets(reply);
+        var text = WithoutPlayerId(WithoutSecrets(reply));
         return text.Any(char.IsControl) ? string.Concat(text.Select(sign => char.IsControl(sign) ? ' ' : sign)) : text;
     }
 
@@ -60,6 +67,12 @@ internal static class Redaction
                 : reply;
         }
     }
+
+    /// <summary>The main character is named after the player.</summary>
+    private static string WithoutPlayerId(string text) => MainCharacterId().Replace(text, GameDynamicModel.MainPlayerId);
+
+    [GeneratedRegex($@"{GameDynamicModel.MainPlayerId}-\w+")]
+    private static partial Regex MainCharacterId();
 
     private static string LengthOf(string text) => $"{text.Length} characters";
 }

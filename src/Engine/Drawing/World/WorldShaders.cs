@@ -155,11 +155,14 @@ internal static class WorldShaders
             see(point);
             float facing = max(dot(normal, sunDirection), 0.0);
             vec4 reached = floorLightAt(point.xz - sunDirection.xz * ((point.y - place.y) / sunDirection.y));
+
+            // The shade that the floor has there may be that of a table which the sun meets after him.
+            float sun = max(reached.a, sunlight(point + normal * (sunTexel * 2.0) + sunDirection * 0.04));
             vec3 around = ambient(normal, point.y - place.y);
 
             // By day, the blue light of the shade would turn every pale face grey.
             around = mix(dot(around, vec3(0.36)) * vec3(1.05, 1.0, 0.94), around, min(lamps, 1.0));
-            vec3 light = around + sunColor * facing * reached.a + reached.rgb * lamps;
+            vec3 light = around + sunColor * facing * sun + reached.rgb * lamps;
 
             // What is brighter than a screen can be would lose only its red, and turn every pale face yellow.
             vec3 lit = mix(color.rgb, tint.rgb, tint.a) * light;

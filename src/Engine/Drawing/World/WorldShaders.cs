@@ -172,9 +172,9 @@ internal static class WorldShaders
         """;
 
     public const string FigureCastVertex = Figure + """
-        out float darkness;
+        out vec2 ground;
 
-        """ + Light + Floor + """
+        """ + Light + """
         void main()
         {
             vec3 point = placed(limb());
@@ -183,7 +183,7 @@ internal static class WorldShaders
             see(foot);
             cut(point);
             gl_Position.z -= gl_Position.w * 0.0001;
-            darkness = floorLightAt(foot.xz).a;
+            ground = foot.xz;
         }
         """;
 
@@ -309,9 +309,9 @@ internal static class WorldShaders
     /// <summary>Lays what moves flat on the floor, away from the sun.</summary>
     public const string CastVertex = """
         layout(location = 0) in vec3 position;
-        out float darkness;
+        out vec2 ground;
 
-        """ + Light + Floor + """
+        """ + Light + """
         void main()
         {
             const float floorHeight = 0.06;
@@ -321,18 +321,19 @@ internal static class WorldShaders
             see(foot);
             cut(position);
             gl_Position.z -= gl_Position.w * 0.0001;
-            darkness = floorLightAt(foot.xz).a;
+            ground = foot.xz;
         }
         """;
 
-    /// <summary>Notes the shade in the picture's opacity: overlapping limbs are no darker than one.</summary>
+    /// <summary>Notes the shade in the picture's opacity: overlapping limbs are no darker than one, nor is what lies in the shade already.</summary>
     public const string CastFragment = """
-        in float darkness;
+        in vec2 ground;
         out vec4 pixel;
 
+        """ + Floor + """
         void main()
         {
-            pixel = vec4(0.0, 0.0, 0.0, 1.0 - darkness);
+            pixel = vec4(0.0, 0.0, 0.0, 1.0 - floorLightAt(ground).a);
         }
         """;
 

@@ -38,6 +38,12 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(("250", "Your income: 125%"), (_game.Read("GemsLabel"), _game.Read("TotalBonus")));
         Assert.Null(_game.Host.Scenes.FindByName("OfferInAppWidget"));
         Assert.False(_game.Get<NativeInAppSystem>().IsOpen("offer_start_pack"));
+
+        // All gems are in view without the offer, so the list stays where it is.
+        var tabs = _game.Host.Scenes.FindByName("Tabs")!.GetAllBelow<ShopTabButton>();
+        var lit = tabs[0].GroundColor;
+        _game.Click("GemsTabButton");
+        Assert.Same(tabs[1], Assert.Single(tabs, tab => tab.GroundColor == lit));
     }
 
     [Theory]

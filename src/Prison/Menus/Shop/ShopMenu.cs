@@ -28,11 +28,13 @@ public sealed class ShopMenu : PrisonMenu
 
     public void Refresh() => Array.ForEach(_subMenus, static page => page.Refresh());
 
-    /// <summary>Brings a page into the middle.</summary>
+    /// <summary>Brings a page into the middle, or as near as the list goes. Its tab is lit until the player scrolls on.</summary>
     public void TabTo(Rectangle page)
     {
         _scroll?.Kill();
-        _scroll = _scroller.ScrollTo(_scroller.GetScrollToCenterPos(page), ScrollTime).With(Ease.OutBack);
+        _scroll = _scroller.ScrollTo(_scroller.GetScrollToCenterPos(page), ScrollTime).With(Ease.OutBack)
+            .Then(() => _scrolledTo = _scroller.VerticalPosition);
+        Light(Array.FindIndex(_tabButtons, tab => tab.SubMenuToTab == page));
     }
 
     protected override void InitializeInternal()
@@ -51,7 +53,7 @@ public sealed class ShopMenu : PrisonMenu
     protected override void PreShow()
     {
         Refresh();
-        _scroller.VerticalPosition = 1;
+        (_scroller.VerticalPosition, _scrolledTo) = (1, -1);
         if (Array.Find(_tabButtons, tab => tab.SubMenuToTab.Object.Name == Page) is { } tab)
         {
             TabTo(tab.SubMenuToTab);
@@ -60,22 +62,26 @@ public sealed class ShopMenu : PrisonMenu
 
     protected override void TickInternal(float deltaTime)
     {
-        if (_scroller.VerticalPosition != _scrolledTo)
+        if (_scroll is not { IsPlaying: true } && _scroller.VerticalPosition != _scrolledTo)
         {
             _scrolledTo = _scroller.VerticalPosition;
-            LightTab();
+            Light(FindSeenTab());
         }
     }
 
     /// <summary>The player looks at the last page that begins in the upper third, or above it, and at the first one before he scrolls.</summary>
-    private void LightTab()
+    private int FindSeenTab()
     {
         var view = _scroller.Rectangle.Area;
         var third = view.Top - (view.Size.Y / 3);
-        var seen = _scroller.VerticalPosition >= 1 ? 0 : Array.FindLastIndex(_tabButtons, tab => tab.SubMenuToTab.SeenFrom(_scroller.Rectangle).Top > third);
+        return _scroller.VerticalPosition >= 1 ? 0 : Array.FindLastIndex(_tabButtons, tab => tab.SubMenuToTab.SeenFrom(_scroller.Rectangle).Top > third);
+    }
+
+    private void Light(int lit)
+    {
         for (var i = 0; i < _tabButtons.Length; i++)
         {
-            _tabButtons[i].SetLit(i == seen);
+            _tabButtons[i].SetLit(i == lit);
         }
     }
 }

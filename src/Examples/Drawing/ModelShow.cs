@@ -70,7 +70,9 @@ public sealed class ModelShow : Component, IUpdated
             right = MathF.Max(right, x);
         }
 
-        Look(new Vector3(right / 2, 0, (z - rowDepth) / 2), MathF.Max(right / 1.7f, (rowDepth - z) * 0.7f));
+        // From above, depth and height are both seen shorter than they are.
+        var tallest = shown.Max(static model => model.Bounds.Size.Y);
+        Look(new Vector3(right / 2, tallest / 2, (z - rowDepth) / 2), MathF.Max(right / 1.7f, ((rowDepth - z) * 0.7f) + (tallest * 0.8f)));
     }
 
     private void Put(ModelData model, Vector3 place)

@@ -1,6 +1,7 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Tests.Game;
@@ -60,6 +61,22 @@ public sealed class MenuTextTests
                 select $"{menu.Object.Name}: \"{one.Text}\" and \"{other.Text}\"");
             game.Press(Key.Escape);
         }
+    }
+
+    [Fact]
+    public void The_dearest_improvement_fits_on_its_button()
+    {
+        using var game = new PlayedGame();
+        game.Get<PrisonUISystem>().ShowZone(game.Get<ZonesSystem>().Find("P00_CELL_01")!);
+        game.Host.Run(0.5);
+        game.Click("P00_BED_ZoneButton");
+        var button = game.Host.Scenes.FindByName("UpgradeButton")!;
+        button.Get<BuyButton>()!.SetPrice(game.Get<PrisonGameStaticModel>().Zones.Values.SelectMany(static zone => zone.MoneyCost).Max());
+        button.Find("Caption")!.Add(new FitContent { Width = true });
+        game.Host.Run(0.1);
+        Assert.True(Place("Caption").Right < Place("Price").Left);
+
+        Area Place(string part) => button.Find(part)!.Get<Rectangle>()!.SeenFrom(button.Get<Rectangle>()!);
     }
 
     /// <summary>What a list shows ends where the list does.</summary>

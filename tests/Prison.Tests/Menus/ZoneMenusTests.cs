@@ -9,6 +9,7 @@ using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
+using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Supplies;
@@ -78,6 +79,13 @@ public sealed class ZoneMenusTests : IDisposable
         Assert.Equal(1, shelf.Model.Level);
         DoubleClick("UpgradeButton");
         Assert.Equal(2, shelf.Model.Level);
+
+        var workers = _game.Get<WorkersSystem>();
+        var cooks = workers.GetWorkersHiredCount(PeopleType.Chef);
+        _game.Press(Key.Escape);
+        _game.Click("EmployeesButton");
+        DoubleClick("PRISON_00_CHEF_HireButton");
+        Assert.Equal(cooks + 1, workers.GetWorkersHiredCount(PeopleType.Chef));
     }
 
     [Fact]

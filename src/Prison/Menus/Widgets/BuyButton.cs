@@ -63,6 +63,14 @@ public sealed class BuyButton : PrisonButtonBase
         Refresh();
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+
+        // What can still be bought after a click is another offer.
+        Clicked += () => _shownAt = _clock.Time;
+    }
+
     protected override void OnActivate()
     {
         base.OnActivate();

@@ -79,6 +79,7 @@ public sealed class TutorialDialog : Component, IUpdated
     private EDialogFace _face;
     private float _silence;
     private bool _wasMouthOpen;
+    private bool _isWide;
 
     /// <param name="line">Takes the place of the last one.</param>
     /// <param name="onLineDismissed">Called when the player has read it.</param>
@@ -120,9 +121,14 @@ public sealed class TutorialDialog : Component, IUpdated
         Object.Active = false;
     }
 
-    /// <summary>He speaks for as long as his letters appear.</summary>
+    /// <summary>He speaks for as long as his letters appear, and moves when the window takes another shape.</summary>
     public void Update(float seconds)
     {
+        if (_isWide != _canvases.IsWide)
+        {
+            PlaceStage();
+        }
+
         _silence += seconds;
         if (_silence >= SecondsPerSyllable && _currentMessageWidget is { IsWriting: true })
         {
@@ -163,16 +169,22 @@ public sealed class TutorialDialog : Component, IUpdated
             widget.Object.Active = widget == _currentMessageWidget;
         }
 
-        _stage.AnchoredPosition = (_canvases.IsWide, _mainMenu.HasBottomBar) switch
+        PlaceStage();
+        _face = line.Face;
+        _characterDisplayer.SetFace(_face);
+        _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;
+    }
+
+    private void PlaceStage()
+    {
+        _isWide = _canvases.IsWide;
+        _stage.AnchoredPosition = (_isWide, _mainMenu.HasBottomBar) switch
         {
             (true, true) => BesideBar,
             (true, false) => BesidePanel,
             (false, true) => BehindBar,
             _ => Vector2.Zero,
         };
-        _face = line.Face;
-        _characterDisplayer.SetFace(_face);
-        _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;
     }
 
     private void Continue()

@@ -224,6 +224,25 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_hangs_over_the_world_does_not_peep_out_between_the_buttons_of_a_menu()
+    {
+        var scene = _test.Load("""
+            {"objects": [
+              {"name": "Camera", "position": [0, 0, -10], "components": {"Camera": {}}},
+              {"name": "Header", "component": "Canvas", "children": [{"name": "SignCover", "place": "C 100x100", "component": "SignCover"}]},
+              {"name": "Menu", "component": "Canvas", "children": [
+                {"name": "Marker", "place": "C 10x10", "color": "#FFFFFF", "component": "WorldMarker"}]}]}
+            """);
+        var marker = scene.Roots[2].Find("Marker")!.Get<Rectangle>()!;
+        foreach (var isCovered in new[] { true, false })
+        {
+            scene.Roots[1].Active = isCovered;
+            _test.Host.RunFrame(0.1f);
+            Assert.Equal(!isCovered, marker.Contains(scene.Roots[0].Get<Gatehouse.Engine.Drawing.Camera>()!.View.Screen / 2));
+        }
+    }
+
     [Theory]
     [InlineData(500, 0.75f)]
     [InlineData(2, 1.5f)]

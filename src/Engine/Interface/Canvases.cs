@@ -25,6 +25,8 @@ public sealed class Canvases : IFrameStep
     private readonly List<CanvasTree> _inWorld = [];
     private readonly List<CanvasTree> _signs = [];
     private readonly List<WorldMarker> _markers = [];
+    private readonly List<SignCover> _covers = [];
+    private readonly List<Area> _covered = [];
     private readonly List<Canvas> _ordered = [];
     private readonly Comparison<CanvasTree> _farthestFirst = (one, other) => other.Distance.CompareTo(one.Distance);
     private bool _orderIsOld;
@@ -107,6 +109,12 @@ public sealed class Canvases : IFrameStep
             marker.Rectangle.Tree?.Refresh();
         }
 
+        _covered.Clear();
+        foreach (var cover in _covers)
+        {
+            _covered.Add(cover.OnScreen);
+        }
+
         foreach (var marker in _markers)
         {
             marker.Follow(view);
@@ -115,7 +123,7 @@ public sealed class Canvases : IFrameStep
         foreach (var tree in _inWorld)
         {
             tree.Follow(view);
-            if (tree.IsReadable && IsNearScreen(tree.Middle))
+            if (tree.IsReadable && IsNearScreen(tree.Middle) && !IsCovered(tree.Middle))
             {
                 tree.Follow();
                 tree.Refresh();
@@ -180,6 +188,24 @@ public sealed class Canvases : IFrameStep
     internal void Add(WorldMarker marker) => _markers.Add(marker);
 
     internal void Remove(WorldMarker marker) => _markers.Remove(marker);
+
+    /// <summary>Whether a <see cref="SignCover"/> lies there.</summary>
+    internal bool IsCovered(Vector2 screenPoint)
+    {
+        foreach (var area in _covered)
+        {
+            if (area.Contains(screenPoint))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    internal void Add(SignCover cover) => _covers.Add(cover);
+
+    internal void Remove(SignCover cover) => _covers.Remove(cover);
 
     internal void MarkOrder() => _orderIsOld = true;
 

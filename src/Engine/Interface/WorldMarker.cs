@@ -23,8 +23,11 @@ public sealed class WorldMarker : InterfacePart
     {
         if (Rectangle.Tree is { } tree)
         {
-            var on = view.ToScreen((Target.OrNone()?.WorldPosition ?? Vector3.Zero) + Offset);
-            Rectangle.Hang(tree.FromScreen(new Vector2(on.X, on.Y)));
+            var place = view.ToScreen((Target.OrNone()?.WorldPosition ?? Vector3.Zero) + Offset);
+            var on = new Vector2(place.X, place.Y);
+
+            // Out of sight where it would only peep out between buttons.
+            Rectangle.Hang(tree.FromScreen(tree.Canvases.IsCovered(on) ? -tree.Canvases.ScreenSize : on));
         }
     }
 

@@ -12,8 +12,8 @@ namespace Gatehouse.Engine.Interface;
 /// </summary>
 public sealed class Canvases : IFrameStep
 {
-    /// <summary>From this width on, in units, there is room to set menus aside.</summary>
-    public const float WideWidth = 2000f;
+    /// <summary>From this width on, in units, there is room to set menus aside, and for all figures in one row.</summary>
+    public const float WideWidth = 2100f;
 
     private const float LeastWidth = 1080f;
     private const float LeastHeight = 1440f;

@@ -26,7 +26,6 @@ public sealed class Canvases : IFrameStep
     private readonly List<CanvasTree> _signs = [];
     private readonly List<WorldMarker> _markers = [];
     private readonly List<SignCover> _covers = [];
-    private readonly List<Area> _covered = [];
     private readonly List<Canvas> _ordered = [];
     private readonly Comparison<CanvasTree> _farthestFirst = (one, other) => other.Distance.CompareTo(one.Distance);
     private bool _orderIsOld;
@@ -109,12 +108,6 @@ public sealed class Canvases : IFrameStep
             marker.Rectangle.Tree?.Refresh();
         }
 
-        _covered.Clear();
-        foreach (var cover in _covers)
-        {
-            _covered.Add(cover.OnScreen);
-        }
-
         foreach (var marker in _markers)
         {
             marker.Follow(view);
@@ -192,9 +185,9 @@ public sealed class Canvases : IFrameStep
     /// <summary>Whether a <see cref="SignCover"/> lies there.</summary>
     internal bool IsCovered(Vector2 screenPoint)
     {
-        foreach (var area in _covered)
+        foreach (var cover in _covers)
         {
-            if (area.Contains(screenPoint))
+            if (cover.Rectangle.Contains(screenPoint))
             {
                 return true;
             }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Interface;
@@ -7,27 +6,17 @@ namespace Gatehouse.Engine.Interface;
 public sealed class SignCover : InterfacePart
 {
     [Inject]
-    internal Canvases? Canvases { get; private set; }
-
-    /// <summary>In pixels.</summary>
-    internal Area OnScreen
-    {
-        get
-        {
-            var own = Rectangle.Area;
-            return Area.Between(Rectangle.OnScreen(new Vector2(own.Left, own.Bottom)), Rectangle.OnScreen(new Vector2(own.Right, own.Top)));
-        }
-    }
+    private readonly Canvases? _canvases = null;
 
     protected override void OnActivate()
     {
         base.OnActivate();
-        Canvases?.Add(this);
+        _canvases?.Add(this);
     }
 
     protected override void OnDeactivate()
     {
         base.OnDeactivate();
-        Canvases?.Remove(this);
+        _canvases?.Remove(this);
     }
 }

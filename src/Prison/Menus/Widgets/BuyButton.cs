@@ -63,14 +63,6 @@ public sealed class BuyButton : PrisonButtonBase
         Refresh();
     }
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-
-        // What can still be bought after a click is another offer.
-        Clicked += () => _shownAt = _clock.Time;
-    }
-
     protected override void OnActivate()
     {
         base.OnActivate();
@@ -92,6 +84,8 @@ public sealed class BuyButton : PrisonButtonBase
     {
         if (_clock.Time - _shownAt > (_type == CurrencyType.GEMS ? SecondsToReadGems : PointerDispatch.DoubleClickTime))
         {
+            // What can still be bought afterwards is another offer.
+            _shownAt = _clock.Time;
             base.StartClick();
         }
     }

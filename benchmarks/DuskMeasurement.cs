@@ -45,7 +45,7 @@ public sealed class DuskMeasurement : Measurement
             (before, largest) = (now, Math.Max(largest, Math.Abs(now - before) / before));
         }
 
-        yield return Figure.AtMost("dusk.step.percent", largest * 100, 0.8);
+        yield return Figure.AtMost("dusk.step.percent", largest * 100, 0.5);
     }
 
     /// <summary>Of the whole picture.</summary>

@@ -22,6 +22,7 @@ internal sealed class FloorLight : IDisposable
     private readonly ShaderProgram _shadows = new(FullPicture.VertexCode, WorldShaders.FloorShadowFragment);
     private readonly ShaderProgram _lamps = new(WorldShaders.LampVertex, WorldShaders.FineFragment);
     private Box _area;
+    private int _models;
 
     /// <summary>The colour is that of the lamps, the opacity how much of the sun gets there.</summary>
     public uint Texture => _map.Texture;
@@ -29,7 +30,7 @@ internal sealed class FloorLight : IDisposable
     /// <summary>The part of the world on the map: its middle (x, z) and one over its sides.</summary>
     public Vector4 Area => new(_area.Middle.X, _area.Middle.Z, 1 / _area.Size.X, 1 / _area.Size.Z);
 
-    /// <summary>Follows new shadows. By night it also follows the view at once: lamps are few, and a pool of light must not end in the middle.</summary>
+    /// <summary>Follows new shadows. By night it also follows the view and new lamps at once: these are few, and a pool of light must neither end in the middle nor flicker.</summary>
     public void Refresh(SunShadow sun, bool hasNewShadows, bool isDark, ModelPainter models)
     {
         var area = hasNewShadows ? sun.Area : _area;
@@ -38,9 +39,9 @@ internal sealed class FloorLight : IDisposable
             area = SunShadow.Around(sun.Seen, Spare);
         }
 
-        if (hasNewShadows || area != _area)
+        if (hasNewShadows || area != _area || (isDark && models.Changes != _models))
         {
-            _area = area;
+            (_area, _models) = (area, models.Changes);
             Draw(sun, models);
         }
     }

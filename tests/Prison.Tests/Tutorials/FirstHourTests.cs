@@ -99,8 +99,8 @@ public sealed class FirstHourTests : IDisposable
         Assert.Equal(8, men.Length);
         _game.PlayHours(20);
 
-        // Whoever has been in a fight may break down however fast the player reads.
-        Assert.DoesNotContain(men, static man => man.Necesities is { IsAngry: true, AngryFactor: NecesityType.Hunger });
+        // A fight costs safety and health, and may break somebody however fast the player reads.
+        Assert.DoesNotContain(men, static man => man.Necesities is { IsAngry: true, AngryFactor: not (NecesityType.Security or NecesityType.Health) });
     }
 
     [Fact]

@@ -117,6 +117,10 @@ public sealed class TutorialService(
             Log.Info($"#Tutorial# Finishing tutorial {id}");
             Leave();
             progress.Complete(id);
+
+            // The next one begins at once: a hasty tap in between would open a menu, and the deputy would wait until it is closed.
+            _nextTurn = clock.Time;
+            Tick();
         }
     }
 

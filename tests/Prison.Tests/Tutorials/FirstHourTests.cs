@@ -2,12 +2,14 @@ using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Tests.Game;
@@ -87,6 +89,18 @@ public sealed class FirstHourTests : IDisposable
         Assert.Contains("ReleaseTutorial.Farewell", seen);
         Assert.Equal(1, _game.Get<PeopleSystem>().Count(PeopleType.Guard));
         Assert.InRange(_game.Get<TimeService>().GameTime, 900, 910);
+    }
+
+    [Fact]
+    public void Whoever_clicks_without_a_pause_opens_nothing_between_the_lessons()
+    {
+        for (var clicks = 0; !IsOver(); clicks++)
+        {
+            Assert.True(clicks < 2000, $"Nothing new comes after {FindState()}");
+            _game.Get<PlayerInput>().Click(FindPlaceToTap() ?? Find("ShopButton")?.Get<Rectangle>()!.MiddleOnScreen ?? default);
+            _game.Host.Run(0.1);
+            Assert.False(_game.Get<ShopMenu>().IsVisible);
+        }
     }
 
     [Theory]

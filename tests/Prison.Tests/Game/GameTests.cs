@@ -267,7 +267,7 @@ public sealed class GameTests : IDisposable
         Assert.Equal((second.Model.StaticModel.InitialMoney, true), (_game.Get<CurrencyService>().Money, second.View is not null));
         Assert.All(_game.Get<ZonesSystem>().ZonesInScene, zone => Assert.StartsWith("P01", zone.Id, StringComparison.Ordinal));
         _game.Host.Run(0.1);
-        Assert.Equal(10, _game.Get<TimeService>().Hour);
+        Assert.Equal(8, _game.Get<TimeService>().Hour);
 
         Travel("PRISON_00");
         Assert.Equal(left, Describe());

@@ -66,12 +66,12 @@ public sealed class TaskLoadCurrentPrisonLevel : LoadingTask
         return Task.CompletedTask;
     }
 
-    /// <summary>Whoever comes from another prison finds the first prisoners on their way. A new player is led by the deputy.</summary>
+    /// <summary>Whoever comes from another prison is two hours ahead of the first prisoners, so that his cook has lunch ready. A new player is led by the deputy.</summary>
     private void AwaitFirstBus()
     {
         if (_saves.CurrentSaveModel is { Prisons.Prisons.Count: > 0 } && _schedule.GetScheduleEntry(Activities.Entrance) is { ScheduleTimes: [var arrival, ..] })
         {
-            _time.SetGameTime(arrival.UnifiedTimeStarts);
+            _time.SetGameTime(arrival.UnifiedTimeStarts - (2 * UnifiedTime.Hour));
         }
     }
 }

@@ -19,7 +19,7 @@ public class SideMenu : PrisonMenu
     [Inject]
     private readonly Screen _screen = null!;
 
-    private (ZoneController? Zone, Vector3 Focus, float ZoomFactor) _before;
+    private (ZoneController? Zone, bool IsBuilt, Vector3 Focus, float ZoomFactor) _before;
 
     /// <summary>The part of the screen that the panel leaves free.</summary>
     [Field]
@@ -59,17 +59,18 @@ public class SideMenu : PrisonMenu
 
     protected override void PreShow()
     {
-        _before = (Zone, Camera.Focus, Camera.ZoomFactor);
-        TurnTo(Zone!);
+        _before = (Zone, Zone!.IsBuilt, Camera.Focus, Camera.ZoomFactor);
+        TurnTo(Zone);
     }
 
-    /// <summary>Leads back to what the player looked at, unless he has moved the view himself.</summary>
+    /// <summary>Leads back to what the player looked at, unless he has moved the view himself or opened a new room.</summary>
     protected override void PreHide()
     {
         if (Zone is not null && Camera.IsLed)
         {
             Camera.Center = new Vector2(0.5f);
-            Camera.MoveCamera(Zone == _before.Zone ? _before.Focus : PlaceOf(Zone), _before.ZoomFactor, UIAnimations.Duration);
+            var isSame = Zone == _before.Zone && Zone.IsBuilt == _before.IsBuilt;
+            Camera.MoveCamera(isSame ? _before.Focus : PlaceOf(Zone), _before.ZoomFactor, UIAnimations.Duration);
             Camera.SetZoomAnimated(_before.ZoomFactor, UIAnimations.Duration);
         }
     }

@@ -62,7 +62,6 @@ public sealed class PrestigeMenu : PrisonMenu
 
     protected override void PreShow()
     {
-        _totalReformedsLabel.Text = _levels.CalculateTotalProgressPoints().ToCommaSeparated();
         ShowPrisons();
         if (Array.Find(_unlockedPrisons, static card => card.IsCurrentPrison) is { } current)
         {
@@ -74,11 +73,12 @@ public sealed class PrestigeMenu : PrisonMenu
 
     protected override void UnSubscribeToEventsInternal() => _messages.UnSubscribe<SecondElapsedEvent>(OnSecondElapsed);
 
-    private void OnSecondElapsed(SecondElapsedEvent second) => Array.ForEach(_unlockedPrisons, static card => card.Refresh());
+    private void OnSecondElapsed(SecondElapsedEvent second) => ShowPrisons();
 
     /// <summary>In the order of the chain, whichever of them the player has visited.</summary>
     private void ShowPrisons()
     {
+        _totalReformedsLabel.Text = _levels.CalculateTotalProgressPoints().ToCommaSeparated();
         var levels = _levels.PrisonLevels.ToLookup(level => _levels.HasBeenVisited(level.Id));
         _unlockedPrisons = UnlockedRows.Show([.. levels[true]], static (card, level) => card.SetData(level));
         PrisonLevelWidget[] cards = [.. _unlockedPrisons, .. LockedRows.Show([.. levels[false]], static (card, level) => card.SetData(level))];

@@ -33,12 +33,8 @@ public sealed class UnlockedPrisonLevelWidget : PrisonLevelWidget
         PrisonersLabel.Text = level.CalculateTotalProgressPoints().ToCommaSeparated();
         _hereTextTab.Active = IsCurrentPrison;
         MainButton.Object.Active = !IsCurrentPrison;
-        Refresh();
-    }
 
-    /// <summary>Counts down the time for which the prison still earns. Where the player is, all of it is left.</summary>
-    public void Refresh()
-    {
+        // The time for which the prison still earns. Where the player is, all of it is left.
         var secondsAway = IsCurrentPrison ? 0 : _away.CalculateOpenSecondsAway(PrisonLevel.Model.TimeStamp);
         var secondsLeft = _away.CalculateAwayTimeLimit() - secondsAway;
         _openLabel.Text = secondsLeft.ToShortReadableTime(maxTimeUnits: 2);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -23,6 +24,8 @@ public sealed class RewardsTests : IDisposable
     /// <summary>Seconds until a video has been seen and its reward has arrived.</summary>
     private const float Video = 7;
 
+    private const string VideosSeen = "VideoAdSystem_watchedVideos_All";
+
     private readonly PlayedGame _game = new();
 
     public void Dispose() => _game.Dispose();
@@ -35,6 +38,8 @@ public sealed class RewardsTests : IDisposable
         var hasPaid = new HashSet<string>();
         while (hasPaid.Count < 2)
         {
+            // Many videos would bring an offer, which covers the next visitor.
+            _game.Get<Preferences>().Set(VideosSeen, 0);
             var visitor = WaitForVisitor();
             var (isMoney, gift, gems) = (visitor.IsMoneyReward, visitor.RewardAmount, currency.Gems);
             _game.Click("VipBoosterButton");
@@ -201,6 +206,17 @@ public sealed class RewardsTests : IDisposable
         _game.Tap("VipBoosterButton");
         _game.Host.Run(0.5);
         Assert.False(_game.Get<VipPopup>().IsVisible);
+    }
+
+    [Fact]
+    public void Behind_every_fifth_video_waits_the_offer_that_spares_them()
+    {
+        WaitForVisitor();
+        _game.Get<Preferences>().Set(VideosSeen, 10);
+        _game.Click("VipBoosterButton");
+        _game.Click("VideoButton");
+        _game.Host.Run(Video);
+        Assert.True(_game.Get<ShopMenu>().IsVisible);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class VipPopup : PrisonMenu
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        _videoButton.Clicked += () => Accept().Forget();
+        _videoButton.Clicked += Accept;
         _cancelButton.Clicked += OnCloseButtonClicked;
     }
 
@@ -64,14 +64,14 @@ public sealed class VipPopup : PrisonMenu
         base.OnCloseButtonClickedInternal();
     }
 
-    private async Task Accept()
+    private void Accept()
     {
         var isOfferDue = _noAds.ShouldPromptOffer;
         _booster.ShowVideo().Forget();
-        await Ui.HideMenu(this).Completion(this);
+        var hiding = Ui.HideMenu(this);
         if (isOfferDue)
         {
-            _shop.ShowMenu();
+            hiding.Then(() => _shop.ShowMenu());
         }
     }
 }

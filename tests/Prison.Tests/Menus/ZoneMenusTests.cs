@@ -222,6 +222,23 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
+    public void A_swipe_turns_to_the_cell_beside()
+    {
+        Open("P00_CELL_02");
+        var input = _game.Get<PlayerInput>();
+        (Vector2 Way, string Cell)[] swipes = [(new(0, 150), "Cell 102"), (new(-100, 10), "Cell 103"), (new(100, 10), "Cell 102")];
+        foreach (var (way, cell) in swipes)
+        {
+            input.Press(new Vector2(300, 250));
+            input.Move(new Vector2(300, 250) + way);
+            _game.Host.Run(0.2);
+            input.Release();
+            _game.Host.Run(0.5);
+            Assert.Equal((way, cell), (way, _game.Read("TitleLabel")));
+        }
+    }
+
+    [Fact]
     public void A_room_without_furniture_is_shown()
     {
         var camera = _game.Get<PrisonLevelsCameraService>();

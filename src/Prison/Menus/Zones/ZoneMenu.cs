@@ -299,5 +299,6 @@ public sealed class ZoneMenu : SideMenu
     }
 
     /// <summary>The world goes along with the finger, as a page would.</summary>
-    private CellController? NeighbourOf(Swipe swipe) => swipe.Position.X > swipe.Start.X ? PreviousCell : NextCell;
+    private CellController? NeighbourOf(Swipe swipe) =>
+        swipe.Position.X > swipe.Start.X ? PreviousCell : swipe.Position.X < swipe.Start.X ? NextCell : null;
 }

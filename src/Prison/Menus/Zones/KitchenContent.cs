@@ -2,6 +2,7 @@ using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Data;
@@ -59,6 +60,7 @@ public sealed class KitchenContent : Component
     {
         _mainContent.Object.Active = false;
         var panel = Object.Get<AlphaGroup>()!;
+        Tween.CompleteAll(panel);
         UIAnimations.AppearVertical(panel, HiddenY, panel.Rectangle.AnchoredPosition.Y);
     }
 

@@ -27,6 +27,9 @@ public sealed class ConsumableView : Component
     /// <summary>What fills up with the consumables, whether the sign shows or not.</summary>
     public ConsumableLinkedView? LinkedView => _linkedView.OrNone();
 
+    /// <summary>The sign shows again with the next refresh.</summary>
+    public void Hide() => _sign.Active = false;
+
     public void Refresh(int quantity, int maxQuantity, bool showSign)
     {
         LinkedView?.Refresh(quantity, maxQuantity);

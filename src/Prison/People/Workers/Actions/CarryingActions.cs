@@ -74,15 +74,10 @@ public sealed class UnloadConsumables : PeopleAction<WorkerController>
     }
 }
 
+/// <summary>What he carries is not seen until it changes.</summary>
 public sealed class HideConsumableView : PeopleAction<WorkerController>
 {
-    protected override void Act(WorkerController person, StateMachine machine)
-    {
-        if (person.Consumable.View is { } view)
-        {
-            view.Object.Active = false;
-        }
-    }
+    protected override void Act(WorkerController person, StateMachine machine) => person.Consumable.View?.Hide();
 }
 
 /// <summary>Shows over his head that he has made something.</summary>

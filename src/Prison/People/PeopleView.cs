@@ -125,9 +125,11 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     /// <summary>Puts him there at once, onto a seat or into a bed. The eye sees him get there.</summary>
     public void HopTo(Vector3 position, Quaternion rotation)
     {
-        var (from, turned) = (Position, Rotation);
+        // He may still be turning from the last hop.
+        var look = VisualInScene;
+        var (from, turned) = (look?.WorldPosition ?? position, look?.WorldRotation ?? rotation);
         Navigation.Teleport(position, rotation);
-        if (VisualInScene is { } look && (from != position || turned != rotation) && Vector3.Distance(from, position) < LongestHop)
+        if (look is not null && (from != position || turned != rotation) && Vector3.Distance(from, position) < LongestHop)
         {
             var back = Quaternion.Inverse(rotation);
             Tween.KillAll(look);

@@ -35,6 +35,8 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     private Matrix4x4 _cuts;
     private int _models = -1;
     private int _block;
+    private bool _rests;
+    private bool _isQuick;
 
     // Between two scenes nothing throws a shadow, and after it there are none to show: until the new one rests, all are drawn at once.
     private bool _isNewWorld = true;
@@ -63,7 +65,8 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     public bool Refresh(in View view, Vector3 sun, ModelPainter models)
     {
         var seen = SeenGround(view);
-        var rests = seen == Seen;
+        var rested = _rests;
+        _rests = seen == Seen;
         Seen = seen;
         var holds = Holds(seen);
 
@@ -74,11 +77,14 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
         }
 
         // A map that the view has left before it was done is begun anew.
-        if (IsReady || (rests && _next.Area.With(seen) != _next.Area))
+        if (IsReady || (_rests && _next.Area.With(seen) != _next.Area))
         {
             (_sun, _models, _cuts, _block, IsReady) = (sun, models.Changes, cuts.ToDistances, 0, false);
             _next.Begin(holds ? _map.Area : Around(seen, Spare), sun);
             _light.Set(_next.Light);
+
+            // A room often appears in the very frame in which a closing menu sets the view off.
+            _isQuick = rested && holds;
         }
         else
         {
@@ -95,7 +101,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
             ClipDistances.Set(true);
         }
 
-        var most = _isNewWorld ? int.MaxValue : rests ? TrianglesAtRest : TrianglesPerFrame;
+        var most = _isNewWorld ? int.MaxValue : _rests || _isQuick ? TrianglesAtRest : TrianglesPerFrame;
         IsReady = models.DrawCasters(_light, 1f / (_next.Texel * LeastPixels), ref _block, most);
         if (isCut)
         {

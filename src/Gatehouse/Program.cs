@@ -69,10 +69,11 @@ try
         life?.Quit();
     }
 
-    // They hold until the host is gone: it saves on its way out.
-    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
-    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+    // They hold to the very end: the host saves on its way out, and the second signal may come after that.
+    var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
+    var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
+    var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+    AppDomain.CurrentDomain.ProcessExit += (_, _) => GC.KeepAlive((terminate, hangUp, interrupt));
     GC.TryStartNoGCRegion(BytesBeforeCollection);
     using Host host = options.Headless
         ? new HeadlessHost(clock, content, Libraries.All, modules)

@@ -110,6 +110,8 @@ public sealed class JsonSystemTests
 
         public int Third { get; set; }
 
+        public DateTime Moment { get; set; }
+
         public List<int> Marks { get; set; } = [];
 
         public Dictionary<string, int> ByName { get; set; } = [];

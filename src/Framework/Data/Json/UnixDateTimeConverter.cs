@@ -28,7 +28,8 @@ internal sealed class UnixDateTimeConverter : DateTimeConverterBase
             throw new JsonSerializationException("Expected date object value.");
         }
 
-        var sinceEpoch = date - new DateTime(1970, 1, 1);
+        // A date that nobody has set is as good as the first there is.
+        var sinceEpoch = date == default ? TimeSpan.Zero : date - new DateTime(1970, 1, 1);
         if (sinceEpoch < TimeSpan.Zero)
         {
             throw new ArgumentOutOfRangeException(nameof(value), "Unix epoc starts January 1st, 1970");

@@ -48,11 +48,12 @@ public sealed class GameModelsTests : IDisposable
     [InlineData("""{"resources": []}""")]
     [InlineData("""{"resources": {"gems": [3]}}""")]
     [InlineData("""{"resources": {"gems": {"premium": "maybe"}}}""")]
+    [InlineData("""{"spins": {"DAILY": {"start_date": 1798133829000}}}""")]
     public void Data_of_a_wrong_shape_is_refused(string data)
     {
         var file = $$"""{"gameData": {{data}}}""";
         Assert.False(Static.SetAndSave(new Reply(Static), "data", file.ToMd5(), file));
-        Assert.Contains("gameData.resources", Static.Mistake?.Message, StringComparison.Ordinal);
+        Assert.Contains("Path 'gameData.", Static.Mistake?.Message, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class JsonSystemTests
         foreach (var (text, kind) in new[] { ("1.5", "Float"), ("\"2020-01-01T00:00:00Z\"", "String"), ("null", "Null") })
         {
             var error = Assert.Throws<JsonSerializationException>(() => _json.DeserializeObject<DateTime>(text));
-            Assert.Equal($"Unexpected token parsing date. Expected Integer, got {kind}.", error.Message);
+            Assert.Equal($"Unexpected token parsing date. Expected Integer, got {kind}. Path ''.", error.Message);
         }
 
         Assert.Equal([null, DateTime.UnixEpoch], _json.DeserializeObject<DateTime?[]>(_json.SerializeObject(new DateTime?[] { null, DateTime.UnixEpoch }))!);

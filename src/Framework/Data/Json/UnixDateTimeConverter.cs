@@ -15,10 +15,13 @@ internal sealed class UnixDateTimeConverter : DateTimeConverterBase
 
         if (reader.TokenType != JsonToken.Integer)
         {
-            throw new JsonSerializationException($"Unexpected token parsing date. Expected Integer, got {reader.TokenType}.");
+            throw new JsonSerializationException($"Unexpected token parsing date. Expected Integer, got {reader.TokenType}. Path '{reader.Path}'.");
         }
 
-        return new DateTime(1970, 1, 1).AddSeconds(Convert.ToInt64(reader.Value));
+        var seconds = Convert.ToInt64(reader.Value);
+        return seconds <= DateTimeOffset.MaxValue.ToUnixTimeSeconds()
+            ? new DateTime(1970, 1, 1).AddSeconds(seconds)
+            : throw new JsonSerializationException($"{seconds} is no date in seconds. Path '{reader.Path}'.");
     }
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)

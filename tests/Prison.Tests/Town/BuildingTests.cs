@@ -73,6 +73,20 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void What_the_server_refuses_to_build_does_not_stay()
+    {
+        Create(Main, out _);
+        var templates = _town.Get<GameStaticModel>().Buildings;
+        templates["WOOD_STORE"] = templates["WOOD_STORE"] with { MaxPerMainBuildingLevel = [2] };
+        Assert.Equal(200, Buildings.CreateInstantly("first", "WOOD_STORE").ErrorCode);
+        Assert.Equal(200, Buildings.CreateInstantly("second", "WOOD_STORE").ErrorCode);
+
+        // The server still allows only one.
+        _town.Host.Run(2);
+        Assert.Equal([Main, "first"], _town.Get<GameDynamicModel>().Buildings.Keys);
+    }
+
+    [Fact]
     public void Gems_fill_a_store_as_far_as_there_is_room()
     {
         Assert.Equal(ErrorCodes.UserUnknownResource, Fill("stone"));

@@ -1,16 +1,18 @@
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Framework.Analytics;
+using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Buildings.Rules;
 
 namespace Gatehouse.Framework.Metagame.Buildings;
 
 /// <summary>
 /// The player's buildings. The rules decide what he may do, and it is done at once; the game server hears of it afterwards
-/// and does the same with its own records. Nobody waits for it.
+/// and does the same with its own records. Nobody waits for it, but if it can't, the game starts anew from those.
 /// </summary>
 public sealed class BuildingSystem(
     BuildingsController rules,
@@ -20,6 +22,7 @@ public sealed class BuildingSystem(
     ServerTimeController serverTime,
     WebCallJsonEngine server,
     IAnalyticsProvider analytics,
+    MessageBusController messageBus,
     RandomIdGenerator ids)
 {
     /// <summary>What happens to the resources that a record names. Reports call it by the same word.</summary>
@@ -216,6 +219,7 @@ public sealed class BuildingSystem(
         var expected = StateOf(id);
         if (!await Send(call, failure, action))
         {
+            messageBus.Notify(new SyncErrorEvent(call.ErrorCode));
             return;
         }
 

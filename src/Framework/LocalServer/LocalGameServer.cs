@@ -23,8 +23,8 @@ internal sealed class LocalGameServer : HttpMessageHandler
     private readonly string _commandPath;
     private readonly Dictionary<string, Func<ServerRequest, JObject>> _commands;
 
-    /// <summary>The answers that were lost on their way, by the signatures of their requests. Asked again, the server does not do the work twice.</summary>
-    private readonly Dictionary<string, string> _lost = [];
+    /// <summary>The answers that were lost on their way, by their commands and signatures. Asked again, the server does not do the work twice.</summary>
+    private readonly Dictionary<(string Command, string Signature), string> _lost = [];
 
     private bool _isClosed;
 
@@ -113,7 +113,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
             return Refuse(ErrorCodes.BadSign);
         }
 
-        if (_lost.Remove(signature, out var lost))
+        if (_lost.Remove((command, signature), out var lost))
         {
             return lost;
         }
@@ -121,7 +121,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
         var reply = Do(command, data);
         if (_behaviour.Trouble == ServerTrouble.Lose)
         {
-            _lost[signature] = reply;
+            _lost[(command, signature)] = reply;
             throw new HttpRequestException("The answer is lost on purpose");
         }
 

@@ -172,9 +172,9 @@ public sealed partial class ContentTests : IDisposable
         where !Nothing.Contains(name) && !known.Contains(name)
         select $"{path}:{((IJsonLineInfo)value).LineNumber}: \"{naming.Table}\" has no \"{name}\".{Suggest.For(name, known)}");
 
-    /// <summary>Menus ask for names that no file holds: they are made from those of rooms, staff and hours.</summary>
+    /// <summary>The game asks for names that no file holds: they are made from those of rooms, staff, hours and prisons.</summary>
     [Fact]
-    public void What_menus_call_rooms_staff_and_hours_is_there()
+    public void What_is_named_after_rooms_staff_hours_and_prisons_is_there()
     {
         ZoneType[] unlisted = [ZoneType.Sector, ZoneType.Module, ZoneType.Cell, ZoneType.BuilderRoom, ZoneType.Generator, ZoneType.PumpingStation];
         var settings = DataFile.Read(_files.Content, "settings.json");
@@ -182,6 +182,8 @@ public sealed partial class ContentTests : IDisposable
         var rooms = GameDataTests.Read().Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Container).Select(zone => zone.ZoneType).Distinct().Except(unlisted);
         var staff = ((JObject)settings["PeopleViews"]!["kinds"]!).Properties().Where(kind => kind.Value["home"] is not null).Select(kind => kind.Name);
         var hours = settings["ScheduleService.Settings"]!["scheduleEntries"]!.Select(hour => (string)hour["id"]!);
+        var prisons = GameDataTests.Read().PrisonLevels.Keys;
+        string[] vehicles = ["prisoners", "ambulance", "police_van"];
         IEnumerable<(string File, string Kind, string Name)> asked =
         [
             .. rooms.Select(room => ("texts/en.json", "text", $"UI_SERVICE_{room}".ToUpperInvariant())),
@@ -192,6 +194,11 @@ public sealed partial class ContentTests : IDisposable
             .. staff.Select(kind => ("icons", "picture", $"icon_{kind}".ToLowerInvariant())),
             .. hours.Select(hour => ("texts/en.json", "text", $"UI_ACTIVITY_{hour}_NAME".ToUpperInvariant())),
             .. hours.Select(hour => ("texts/en.json", "text", $"UI_ACTIVITY_{hour}_DESC".ToUpperInvariant())),
+            .. prisons.Select(prison => ("texts/en.json", "text", $"UI_{prison}_NAME")),
+            .. prisons.Select(prison => ("texts/en.json", "text", $"UI_{prison}_DESC")),
+            .. prisons.Select(prison => ("icons", "picture", $"sprite_travel_{prison}".ToLowerInvariant())),
+            .. prisons.Select(prison => ("models/Pictures", "picture", $"sprite_{prison}".ToLowerInvariant())),
+            .. prisons.SelectMany(prison => vehicles.Select(vehicle => ("prefabs", "prefab", $"Prison/Vehicles/Vehicle_{vehicle}_{prison}"))),
         ];
         Mistakes.AssertNone(
             from name in asked

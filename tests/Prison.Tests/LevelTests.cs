@@ -19,7 +19,7 @@ using Xunit;
 
 namespace Gatehouse.Prison.Tests;
 
-/// <summary>What both prisons must keep, whoever moves a wall in them.</summary>
+/// <summary>What every prison must keep, whoever moves a wall in it.</summary>
 public sealed class LevelTests : IDisposable
 {
     /// <summary>Of furniture. Each second level looks different.</summary>
@@ -38,11 +38,10 @@ public sealed class LevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Prison_00")]
-    [InlineData("Prison_01")]
-    public void Every_zone_of_a_level_shows_all_its_looks(string scene)
+    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
+    public void Every_zone_of_a_level_shows_all_its_looks(string prison)
     {
-        var level = Load(scene);
+        var level = Load(prison);
         foreach (var zone in level.ZoneViews)
         {
             for (var shown = 0; shown <= TopLevel; shown++)
@@ -62,11 +61,10 @@ public sealed class LevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Prison_00", "PRISON_00")]
-    [InlineData("Prison_01", "PRISON_01")]
-    public void Zones_stand_where_they_belong(string scene, string id)
+    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
+    public void Zones_stand_where_they_belong(string prison)
     {
-        var level = Load(scene);
+        var level = Load(prison);
         foreach (var zone in level.ZoneViews)
         {
             Show(zone, 1);
@@ -100,15 +98,14 @@ public sealed class LevelTests : IDisposable
         }
 
         var waiting = level.ZoneViews.Single(zone => zone.Object.Name.Contains("RECEPTION", StringComparison.Ordinal)).QueueView!;
-        Assert.True(waiting.Capacity >= _data.PrisonLevels[id].MaxPrisonerBus);
+        Assert.True(waiting.Capacity >= _data.PrisonLevels[prison].MaxPrisonerBus);
     }
 
     [Theory]
-    [InlineData("Prison_00")]
-    [InlineData("Prison_01")]
-    public void Nothing_stands_on_a_place_or_in_the_way_to_it(string scene)
+    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
+    public void Nothing_stands_on_a_place_or_in_the_way_to_it(string prison)
     {
-        var level = Load(scene);
+        var level = Load(prison);
         var ground = _host.Container.Resolve<Ground>();
         var start = level.Object.Find("VehicleDoors/prisoners")!.WorldPosition;
         var way = new List<Vector3>();
@@ -160,11 +157,10 @@ public sealed class LevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Prison_00")]
-    [InlineData("Prison_01")]
-    public void Solid_things_stand_beside_each_other(string scene)
+    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
+    public void Solid_things_stand_beside_each_other(string prison)
     {
-        var level = Load(scene);
+        var level = Load(prison);
         foreach (var zone in level.ZoneViews)
         {
             Show(zone, TopLevel);
@@ -246,9 +242,9 @@ public sealed class LevelTests : IDisposable
         return apart.X < a.Size.X + b.Size.X - 0.01f && apart.Z < a.Size.Z + b.Size.Z - 0.01f;
     }
 
-    private PrisonLevelView Load(string scene)
+    private PrisonLevelView Load(string prison)
     {
-        var level = _host.Scenes.Load(scene).Roots[0].Get<PrisonLevelView>()!;
+        var level = _host.Scenes.Load(_data.PrisonLevels[prison].SceneName).Roots[0].Get<PrisonLevelView>()!;
         level.Initialize();
         return level;
     }

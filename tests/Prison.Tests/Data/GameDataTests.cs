@@ -21,6 +21,9 @@ public sealed class GameDataTests
     private readonly JObject _file = (JObject)DataFile.Read(ContentFolder.Find(), "game-data.json")["gameData"]!;
     private readonly PrisonGameStaticModel _data = Read();
 
+    /// <summary>All there are: a new one is told what it lacks.</summary>
+    public static TheoryData<string> Prisons => [.. Read().PrisonLevels.Keys];
+
     private IEnumerable<ZoneStaticModel> Rooms => _data.Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Container);
 
     private IEnumerable<ZoneStaticModel> Furniture => _data.Zones.Values.Where(zone => zone.GroupType == ZoneGroupType.Element);
@@ -89,17 +92,19 @@ public sealed class GameDataTests
     }
 
     [Theory]
-    [InlineData(First, "P00")]
-    [InlineData(Second, "P01")]
-    public void A_prison_has_all_that_it_needs(string prison, string zonePrefix)
+    [MemberData(nameof(Prisons))]
+    public void A_prison_has_all_that_it_needs(string prison)
     {
         var people = Enum.GetNames<PeopleType>().Skip(1);
         string[] supplies = ["FOODLOW", "FOODMID", "FOODHIGH", "CLOTH"];
         Assert.Equal(people.Select(kind => $"{prison}_{kind}".ToUpperInvariant()).Order(), _data.People.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
         Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.Consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
         Assert.Contains(prison, _data.Garbages);
+        Assert.True(_data.PrisonLevels[prison].IsolationHours.Length > 0, "isolation_hours is missing");
 
-        var zones = _data.Zones.Values.Where(zone => zone.Id.StartsWith(zonePrefix, StringComparison.Ordinal)).ToArray();
+        var level = DataFile.Read(ContentFolder.Find(), $"scenes/levels/{_data.PrisonLevels[prison].SceneName}.json");
+        var zones = level.Descendants().OfType<JProperty>().Where(member => member.Name == "templateId")
+            .Select(member => _data.Zones[(string)member.Value!]).Distinct().ToArray();
         Assert.Equal(zones.Count(zone => zone.ZoneType == ZoneType.Sector), zones.Count(zone => zone.ZoneType == ZoneType.DinningRoom));
 
         // How many engines a prison has stands in its level. One at its top level must at least do for one zone of each kind.

@@ -40,7 +40,7 @@ public sealed class TaskLoadCurrentPrisonLevel : LoadingTask
     {
         var id = _levels.NextPrisonLevelId;
         var level = _levels.Find(id)?.Model ?? throw new DataFileException($"game-data.json: \"prisonLevels\" has no \"{id}\"");
-        await Use($"Scene {level.StaticModel.SceneName}", () => _levels.LoadPrisonScene(id));
+        await Use($"Scene {level.StaticModel.SceneName} or game-data.json", () => _levels.LoadPrisonScene(id));
         await Use(_saves.FilePath, () => Restore(level));
     }
 

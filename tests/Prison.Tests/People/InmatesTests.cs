@@ -176,7 +176,9 @@ public sealed class InmatesTests : IDisposable
         Until(() => prisoner.State != PrisonerFsmState.Isolation);
         Assert.False(prisoner.IsOnIsolation);
 
+        // Somebody else: the first one hears of it only between two things that he does.
         taken[^1].Free();
+        prisoner = MoveIn();
         GetCaught();
         Until(() => prisoner.IsOnIsolation);
         Assert.Equal(taken[^1], prisoner.Slots.Slot);

@@ -141,7 +141,7 @@ public sealed class SuppliesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(800, 30)]
+    [InlineData(1500, 45)]
     [InlineData(1400, 5)]
     public void Cooks_fill_the_dining_rooms_also_while_nobody_plays(int time, int seconds)
     {
@@ -152,12 +152,13 @@ public sealed class SuppliesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(12, 1, 1, 0)]
-    [InlineData(12, 3, 2, 1)]
-    [InlineData(1, 2, 1, 1)]
-    public void Cooks_serve_where_most_people_eat_and_leave_nobody_out(int inmatesOfSecondWing, int cooks, int inFirst, int inSecond)
+    [InlineData(Danger.Mid, 12, 1, 1, 0)]
+    [InlineData(Danger.Mid, 12, 3, 2, 1)]
+    [InlineData(Danger.Mid, 1, 2, 1, 1)]
+    [InlineData(Danger.Low, 1, 1, 0, 1)]
+    public void Cooks_serve_where_most_people_eat_and_leave_nobody_out(Danger wing, int inmatesLeft, int cooks, int inFirst, int inSecond)
     {
-        foreach (var inmate in Inmates.Where(static inmate => inmate.Danger == Danger.Mid).Skip(inmatesOfSecondWing).ToArray())
+        foreach (var inmate in Inmates.Where(inmate => inmate.Danger == wing).Skip(inmatesLeft).ToArray())
         {
             _game.Get<PrisonersSystem>().Remove(inmate);
         }

@@ -24,7 +24,11 @@ internal static class Shopper
 
     /// <summary>Starts a shopper in a process of his own.</summary>
     public static Process Start(string folder) => Process.Start(
-        new ProcessStartInfo("dotnet", [typeof(Shopper).Assembly.Location, Option, folder]) { RedirectStandardOutput = true })!;
+        new ProcessStartInfo("dotnet", [typeof(Shopper).Assembly.Location, Option, folder])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+        })!;
 
     public static void Play(string folder)
     {

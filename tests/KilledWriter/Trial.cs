@@ -44,6 +44,9 @@ public static class Trial
         using var writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(Trial).Assembly.Location, folder])
         {
             RedirectStandardOutput = true,
+
+            // Killed, it would leave a socket of its diagnostics behind.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
         var last = int.Parse(writer.StandardOutput.ReadLine()!);
         Thread.Sleep(life);

@@ -45,7 +45,7 @@ public sealed class Preferences : IDisposable
         Find(key) is { Type: JTokenType.String } value ? (string)value! : otherwise;
 
     /// <summary>Yes and no are stored as 1 and 0.</summary>
-    public bool GetFlag(string key, bool otherwise = false) => GetInt(key, otherwise ? 1 : 0) != 0;
+    public bool GetFlag(string key) => GetInt(key) != 0;
 
     public void Set(string key, int value) => Change(key, new JValue(value));
 

@@ -21,11 +21,11 @@ public sealed class GameEditorUI(Gui gui, GameEditor editor)
     public Vector2 BeginScrollView(Vector2 position, int above = 0) =>
         gui.BeginScrollView(position, Layout.MenuWidth, editor.MenuHeight - above);
 
-    public void SeparatorWide() => gui.Box("", height: 10, minHeight: 16);
+    public void SeparatorWide() => gui.Box("", height: 16);
 
-    public void SeparatorMedium() => gui.Box("", height: 8, minHeight: 10);
+    public void SeparatorMedium() => gui.Box("", height: 10);
 
-    public void SeparatorThin() => gui.Box("", height: 4, minHeight: 6);
+    public void SeparatorThin() => gui.Box("", height: 6);
 
     public string TextField(string label, string value)
     {

@@ -22,8 +22,6 @@ public sealed class ModelData(string name, IReadOnlyList<ModelPart> parts, Figur
         return part.Facets.Where(facet => facet.Surface != Surface.Light).Select(facet => facet.Transform(place, false).Bounds);
     }));
 
-    public ModelPart? Find(string part) => Parts.FirstOrDefault(found => found.Name == part);
-
     /// <summary>Where a part stands in the model at rest.</summary>
     public Matrix4x4 PlaceOf(int part)
     {

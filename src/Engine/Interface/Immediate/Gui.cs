@@ -107,22 +107,17 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
     public void Space(float length) => Next("space", () => new GuiControl("space", new SceneObject("Space")))
         .SetSize(IsInRow ? Units(length) : null, IsInRow ? Units(1) : Units(length));
 
-    public void Label(string text, float? width = null, float? height = null) => Write("label", text, Skin.Label, default, width, height);
+    public void Label(string text, float? width = null) => Write("label", text, Skin.Label, default, width);
 
-    public void Box(string text, float? width = null, float? height = null, float? minHeight = null) =>
-        Write("box", text, Skin.Box, Ground, width, height is null ? minHeight : MathF.Max(height.Value, minHeight ?? 0f));
+    public void Box(string text, float? height = null) => Write("box", text, Skin.Box, Ground, height: height);
 
     /// <summary>Answers true once for each click.</summary>
-    public bool Button(string text, float? width = null, float? height = null)
-    {
-        var button = Write("button", text, Skin.Button, Key, width, height);
-        return TakeUse(button);
-    }
+    public bool Button(string text, float? width = null) => TakeUse(Write("button", text, Skin.Button, Key, width));
 
     /// <summary>Answers the text as the player has it now.</summary>
-    public string TextField(string text, float? width = null)
+    public string TextField(string text)
     {
-        var field = Write("field", null, Skin.TextField, Well, width, null);
+        var field = Write("field", null, Skin.TextField, Well);
         var entry = field.Get<TextEntry>();
         if (TakeUse(field))
         {
@@ -254,7 +249,7 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
     }
 
     /// <summary>Draws a control that is a text on a ground.</summary>
-    private GuiControl Write(string kind, string? text, GuiStyle style, Color ground, float? width, float? height)
+    private GuiControl Write(string kind, string? text, GuiStyle style, Color ground, float? width = null, float? height = null)
     {
         var control = Next(kind, () => MakeText(kind, ground));
         control.SetSize(width is { } w ? Units(w) : null, height is { } h ? Units(h) : null);

@@ -46,7 +46,7 @@ public sealed class ZonesEvents(
 
     private void OnZoneBuildStarted(ZoneController zone)
     {
-        OnZoneBuildChanged(zone);
+        OnZoneBuildChanged();
         builders.OnZoneBuildStarted(zone);
     }
 
@@ -59,7 +59,7 @@ public sealed class ZonesEvents(
         }
 
         sounds.PlaySound(Sounds.Build);
-        OnZoneBuildChanged(zone);
+        OnZoneBuildChanged();
         builders.OnZoneBuildFinished(zone);
         guards.RefreshGuardsSpeed();
         patrols.Refresh();
@@ -72,7 +72,7 @@ public sealed class ZonesEvents(
         }
     }
 
-    private void OnZoneBuildChanged(ZoneController zone)
+    private void OnZoneBuildChanged()
     {
         profits.RefreshProfits();
         signs.RefreshBuildIndicators();

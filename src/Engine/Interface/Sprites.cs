@@ -44,7 +44,7 @@ public sealed class Sprites(ContentFolder content)
         var found = TryFind(name);
         if (found is null && name.Length > 0 && _missed.Add(name))
         {
-            Log.Warning($"There is no picture \"{name}\" below content/{Folder}." + Suggest.For(name, Names));
+            Log.Warning($"There is no picture \"{name}\" below content/{Folder} or in content/{ModelFolder}/{ModelPictures}." + Suggest.For(name, Names));
         }
 
         return found;

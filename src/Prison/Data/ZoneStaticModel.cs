@@ -70,6 +70,6 @@ public sealed record ZoneStaticModel
     /// <summary>The neighbours that add to its uses.</summary>
     public string[] LinkedZones { get; init; } = [];
 
-    /// <summary>The look of each level, where it isn't the level's own.</summary>
+    /// <summary>The look of each level, where it isn't the level's own. Each level beyond them has the next look.</summary>
     public int[] VisualLevels { get; init; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Gatehouse.Framework.Presentation.Audio;
 
-/// <summary>The names by which the game's code asks for sounds. Several share one.</summary>
+/// <summary>The names by which the game's code asks for sounds. Several share one, and some have none yet.</summary>
 public static class Sounds
 {
     public const string PaginateLeft = "pagination_left";

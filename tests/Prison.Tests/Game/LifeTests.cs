@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
@@ -8,7 +9,7 @@ using Xunit;
 
 namespace Gatehouse.Prison.Tests.Game;
 
-/// <summary>Lets a prison live for days, and looks for anybody who gets stuck.</summary>
+/// <summary>Lets a prison live for days, and looks for anybody who gets stuck or leaps.</summary>
 public sealed class LifeTests : IDisposable
 {
     private const int Days = 10;
@@ -23,10 +24,14 @@ public sealed class LifeTests : IDisposable
     /// <summary>Whatever else somebody does, he gives up after a minute, which is four hours.</summary>
     private const float UsualHours = 4.5f;
 
+    /// <summary>Metres from one frame to the next: more than anybody runs, and as far as the way into a bed.</summary>
+    private const float LongestStep = 1;
+
     private static readonly string[] LongStates = ["Sleep.Lie", "Isolation.Serve"];
 
     private readonly PlayedGame _game = new("PRISON_00");
     private readonly Dictionary<int, (string State, float Hours)> _states = [];
+    private readonly Dictionary<int, Vector2> _places = [];
 
     public void Dispose() => _game.Dispose();
 
@@ -50,6 +55,10 @@ public sealed class LifeTests : IDisposable
             for (var i = 0; i < FramesBetweenLooks; i++)
             {
                 _game.Host.RunFrame(PlayedGame.SecondsInHour * HoursBetweenLooks / FramesBetweenLooks);
+                foreach (var person in people.PeopleInScene.Where(static person => person.Fsm is { IsEnabled: true }))
+                {
+                    CheckStep(person);
+                }
             }
 
             foreach (var person in people.PeopleInScene.Where(person => person.View is not null))
@@ -63,6 +72,14 @@ public sealed class LifeTests : IDisposable
                 Assert.True(slot.IsFree || people.Find(slot.PersonId)?.Slots.Slot == slot, $"{slot.PersonId} is not there, but keeps a place in {slot.OwnerZone.Id}");
             }
         }
+    }
+
+    private void CheckStep(PeopleController person)
+    {
+        var place = new Vector2(person.View!.Position.X, person.View.Position.Z);
+        var step = Vector2.Distance(place, _places.GetValueOrDefault(person.Id, place));
+        Assert.True(step < LongestStep, $"{Describe(person)} and has leapt {step} metres");
+        _places[person.Id] = place;
     }
 
     private void CheckState(PeopleController person)

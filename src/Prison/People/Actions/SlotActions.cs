@@ -80,12 +80,12 @@ public sealed class UseAssignedSlot : PeopleAction
     }
 }
 
-/// <summary>Gets down again from a spot that nobody can walk to.</summary>
+/// <summary>Gets down again from a spot that nobody can walk to. Whoever is still on his way there stays where he is.</summary>
 public sealed class ExitCurrentSlot : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine)
     {
-        if (person.Slots.Slot?.View is { RemotePoint: not null } place)
+        if (person.Slots.Slot is { IsPersonInSlot: true, View: { RemotePoint: not null } place })
         {
             person.View!.SetIdle();
             person.Navigation.Teleport(place.Position, place.Rotation);

@@ -123,10 +123,18 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click("EnergyAddButton");
         _game.Host.Run(1);
         Assert.Equal("Power station", _game.Read("TitleLabel"));
-        _game.Get<PrisonUISystem>().ShowZone(Zones.Find("P00_CELL_05")!).Forget();
+        var cell = Zones.Find("P00_CELL_05")!;
+        _game.Get<PrisonUISystem>().ShowZone(cell).Forget();
         _game.Host.Run(1);
         Assert.True(_game.Get<BuildMenu>().IsVisible);
         Assert.Equal(zoom, camera.ZoomFactor, 0.01f);
+
+        // Whoever pays for a new room wants to see it.
+        _game.Click("BuyButton");
+        _game.Host.Run(1);
+        _game.Click("FinishButton");
+        _game.Host.Run(1);
+        Assert.Equal(0, Vector3.Distance(cell.View!.ZoomPoint!.Position, camera.Focus), 0.05f);
     }
 
     [Fact]

@@ -79,10 +79,10 @@ public sealed class BuildMenu : SideMenu
 
     public override bool IsFor(ZoneController zone) => zone.Build.IsBuilding || ZonesBuildIndicatorService.CanBeBuilt(zone);
 
-    /// <summary>Follows whatever has been built, here or elsewhere.</summary>
+    /// <summary>Follows whatever has been built elsewhere. Once its own room stands, the menu goes as it was.</summary>
     public void Refresh()
     {
-        if (Zone?.Build is not { } build)
+        if (Zone is not { IsBuilt: false, Build: var build })
         {
             return;
         }

@@ -49,6 +49,7 @@ public sealed class GameModelsTests : IDisposable
     [InlineData("""{"resources": {"gems": [3]}}""")]
     [InlineData("""{"resources": {"gems": {"premium": "maybe"}}}""")]
     [InlineData("""{"spins": {"DAILY": {"start_date": 1798133829000}}}""")]
+    [InlineData("""{"spins": {"DAILY": {"start_date": 99999999999999999999}}}""")]
     public void Data_of_a_wrong_shape_is_refused(string data)
     {
         var file = $$"""{"gameData": {{data}}}""";

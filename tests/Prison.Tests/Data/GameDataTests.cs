@@ -95,10 +95,11 @@ public sealed class GameDataTests
     [MemberData(nameof(Prisons))]
     public void A_prison_has_all_that_it_needs(string prison)
     {
-        var people = Enum.GetNames<PeopleType>().Skip(1);
         string[] supplies = ["FOODLOW", "FOODMID", "FOODHIGH", "CLOTH"];
-        Assert.Equal(people.Select(kind => $"{prison}_{kind}".ToUpperInvariant()).Order(), _data.People.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
-        Assert.Equal(supplies.Select(kind => $"{prison}_{kind}").Order(), _data.Consumables.Keys.Where(id => id.StartsWith(prison, StringComparison.Ordinal)).Order());
+        string[] wanted = [.. Enum.GetNames<PeopleType>().Skip(1).Concat(supplies).Select(kind => $"{prison}_{kind}".ToUpperInvariant())];
+        string[] found = [.. _data.People.Keys.Concat(_data.Consumables.Keys).Where(id => id.StartsWith(prison, StringComparison.Ordinal))];
+        Mistakes.AssertNone(wanted.Except(found).Select(static id => $"game-data.json has no \"{id}\""));
+        Mistakes.AssertNone(found.Except(wanted).Select(static id => $"game-data.json: nobody asks for \"{id}\""));
         Assert.Contains(prison, _data.Garbages);
         Assert.True(_data.PrisonLevels[prison].IsolationHours.Length > 0, "isolation_hours is missing");
 

@@ -6,6 +6,9 @@ namespace Gatehouse.Framework.Data.Json;
 /// <summary>Dates travel as whole seconds since 1970, whatever time zone they are meant in.</summary>
 internal sealed class UnixDateTimeConverter : DateTimeConverterBase
 {
+    private static readonly long FirstSecond = DateTimeOffset.MinValue.ToUnixTimeSeconds();
+    private static readonly long LastSecond = DateTimeOffset.MaxValue.ToUnixTimeSeconds();
+
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null && Nullable.GetUnderlyingType(objectType) is not null)
@@ -15,13 +18,12 @@ internal sealed class UnixDateTimeConverter : DateTimeConverterBase
 
         if (reader.TokenType != JsonToken.Integer)
         {
-            throw new JsonSerializationException($"Unexpected token parsing date. Expected Integer, got {reader.TokenType}. Path '{reader.Path}'.");
+            throw Mistake($"Unexpected token parsing date. Expected Integer, got {reader.TokenType}.", reader);
         }
 
-        var seconds = Convert.ToInt64(reader.Value);
-        return seconds <= DateTimeOffset.MaxValue.ToUnixTimeSeconds()
+        return reader.Value is long seconds && seconds >= FirstSecond && seconds <= LastSecond
             ? new DateTime(1970, 1, 1).AddSeconds(seconds)
-            : throw new JsonSerializationException($"{seconds} is no date in seconds. Path '{reader.Path}'.");
+            : throw Mistake($"{reader.Value} is no date in seconds.", reader);
     }
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
@@ -40,4 +42,6 @@ internal sealed class UnixDateTimeConverter : DateTimeConverterBase
 
         writer.WriteValue((long)sinceEpoch.TotalSeconds);
     }
+
+    private static JsonSerializationException Mistake(string message, JsonReader reader) => new($"{message} Path '{reader.Path}'.");
 }

@@ -3,6 +3,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Waiting;
+using Gatehouse.KilledWriter;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Money;
@@ -23,12 +24,7 @@ internal static class Shopper
     private const float MostSeconds = 10;
 
     /// <summary>Starts a shopper in a process of his own.</summary>
-    public static Process Start(string folder) => Process.Start(
-        new ProcessStartInfo("dotnet", [typeof(Shopper).Assembly.Location, Option, folder])
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
-        })!;
+    public static Process Start(string folder) => Process.Start(Trial.StartOf(typeof(Shopper).Assembly.Location, Option, folder))!;
 
     public static void Play(string folder)
     {

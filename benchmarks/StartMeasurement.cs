@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Gatehouse.Engine.Files;
+using Gatehouse.KilledWriter;
 
 namespace Gatehouse.Benchmarks;
 
@@ -49,10 +50,10 @@ public sealed class StartMeasurement : Measurement
         }
     }
 
-    private static Process Start(PlayerFolder player, params string[] options) => Process.Start(
-        new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gatehouse.dll"), .. options])
-        {
-            RedirectStandardOutput = true,
-            Environment = { [PlayerFolder.Variable] = player.Root },
-        })!;
+    private static Process Start(PlayerFolder player, params string[] options)
+    {
+        var start = Trial.StartOf(Path.Combine(AppContext.BaseDirectory, "Gatehouse.dll"), options);
+        start.Environment[PlayerFolder.Variable] = player.Root;
+        return Process.Start(start)!;
+    }
 }

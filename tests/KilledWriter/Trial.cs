@@ -34,6 +34,15 @@ public static class Trial
         }
     }
 
+    /// <summary>How to start a program that will be killed, and read what it says until then.</summary>
+    public static ProcessStartInfo StartOf(string program, params string[] arguments) => new("dotnet", [program, .. arguments])
+    {
+        RedirectStandardOutput = true,
+
+        // Killed, it would leave a socket of its diagnostics behind.
+        Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+    };
+
     internal static string SaveIn(string folder) => Path.Combine(folder, "save");
 
     // 200 kB of one number, so that a mixture of two states is seen.
@@ -41,13 +50,7 @@ public static class Trial
 
     private static int Kill(string folder, TimeSpan life)
     {
-        using var writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(Trial).Assembly.Location, folder])
-        {
-            RedirectStandardOutput = true,
-
-            // Killed, it would leave a socket of its diagnostics behind.
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
-        })!;
+        using var writer = Process.Start(StartOf(typeof(Trial).Assembly.Location, folder))!;
         var last = int.Parse(writer.StandardOutput.ReadLine()!);
         Thread.Sleep(life);
         writer.Kill();

@@ -71,16 +71,10 @@ public sealed class TutorialService(
     /// <summary>Starts what is due, unless the player is busy.</summary>
     public void Tick()
     {
-        if (_nextTurn > clock.Time)
+        if (_nextTurn <= clock.Time)
         {
-            return;
-        }
-
-        _nextTurn = clock.Time + SecondsBetweenLooks;
-        if (!IsAnyTutorialRunning && !ui.HasAnyMenuActive && FindTutorialToStart() is var due and not ETutorial.Unknown)
-        {
-            Log.Info($"#Tutorial# Tutorial {due} should start.");
-            StartTutorial(due);
+            _nextTurn = clock.Time + SecondsBetweenLooks;
+            StartNext();
         }
     }
 
@@ -118,9 +112,8 @@ public sealed class TutorialService(
             Leave();
             progress.Complete(id);
 
-            // The next one begins at once: a hasty tap in between would open a menu, and the deputy would wait until it is closed.
-            _nextTurn = clock.Time;
-            Tick();
+            // At once: a hasty tap in between would open a menu, and the deputy would wait until it is closed.
+            StartNext();
         }
     }
 
@@ -128,6 +121,15 @@ public sealed class TutorialService(
 
     /// <summary>The deputy is seen only while his camera is on.</summary>
     public void EnableTutorialCamera(bool enabled) => deputy.Camera.Enabled = enabled;
+
+    private void StartNext()
+    {
+        if (!IsAnyTutorialRunning && !ui.HasAnyMenuActive && FindTutorialToStart() is var due and not ETutorial.Unknown)
+        {
+            Log.Info($"#Tutorial# Tutorial {due} should start.");
+            StartTutorial(due);
+        }
+    }
 
     private void Leave()
     {

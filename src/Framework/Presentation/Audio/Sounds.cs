@@ -1,6 +1,6 @@
 namespace Gatehouse.Framework.Presentation.Audio;
 
-/// <summary>The names by which the game's code asks for sounds. Several share one, and some have none yet.</summary>
+/// <summary>The names by which the game's code asks for sounds. Several share one, and those that only other games play have no recipe here.</summary>
 public static class Sounds
 {
     public const string PaginateLeft = "pagination_left";

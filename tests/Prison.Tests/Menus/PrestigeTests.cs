@@ -30,10 +30,9 @@ public sealed class PrestigeTests : IDisposable
         _game.Click("PRISON_01_GoToButton");
         Assert.Equal("PRISON_00", _game.Get<PrisonLevelsSystem>().NextPrisonLevelId);
 
-        _game.Press(Key.Escape);
         First.RegisterReformedPrisoners(Danger.High, 4);
-        _game.Click("PrestigeButton");
-        Assert.Null(_game.Host.Scenes.FindByName("RequirementsLabel"));
+        _game.Host.Run(1);
+        Assert.Equal(("839", null), (_game.Read("TotalReformeds"), _game.Host.Scenes.FindByName("RequirementsLabel")));
         _game.Tap("PRISON_01_GoToButton");
         _game.Tap("PRISON_01_GoToButton");
         _game.Host.Run(1);

@@ -303,6 +303,8 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Get<TimeService>().SetGameTime(1230);
         var kitchen = Open("P00_KITCHEN_01");
         _game.Click("OtherTabButton");
+        var page = _game.Host.Scenes.FindByName("KitchenContent")!;
+        var place = page.Get<Rectangle>()!.AnchoredPosition;
         _game.Click("StartButton");
         Assert.Equal(ConsumableType.FoodMid, food.FoodSelected);
         Assert.Equal([Red + "-6" + End, "5", "5", Green + "66" + End], Texts(stats.GetTotalStats(kitchen)));
@@ -317,6 +319,15 @@ public sealed class ZoneMenusTests : IDisposable
 
         _game.Press(Key.Escape);
         Assert.Equal((true, "Stove"), (_game.Get<ZoneMenu>().IsVisible, _game.Read("NameLabel")));
+
+        // It has not come to rest when it is closed and opened again.
+        _game.Tap("OtherTabButton");
+        _game.Host.Run(0.1);
+        page.Find("BackButton")!.Get<Button>()!.Click();
+        _game.Host.Run(0.05);
+        _game.Click("OtherTabButton");
+        Assert.Equal((true, place), (page.Active, page.Get<Rectangle>()!.AnchoredPosition));
+        _game.Press(Key.Escape);
         _game.Press(Key.Escape);
         Assert.False(_game.Get<ZoneMenu>().IsVisible);
     }

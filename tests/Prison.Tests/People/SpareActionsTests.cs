@@ -71,6 +71,22 @@ public sealed class SpareActionsTests : IDisposable
         Assert.True(inmate.Slots.Slot is null or { Type: SlotType.Prisoner, IsPersonInSlotDependency: true });
     }
 
+    [Fact]
+    public void What_a_cook_hides_shows_again_with_his_next_load()
+    {
+        var (cook, kitchen) = (Find(PeopleType.Chef), _game.Get<FoodService>().Kitchen!.Consumable.ConsumableController!);
+        var sign = cook.Consumable.View!.Object.Find("Sign")!;
+        kitchen.Add(2);
+        cook.Consumable.Load(kitchen, null);
+        Assert.True(sign.Active);
+        Do(cook, new HideConsumableView());
+        Assert.False(sign.Active);
+
+        cook.Consumable.Unload(kitchen);
+        cook.Consumable.Load(kitchen, null);
+        Assert.True(sign.Active);
+    }
+
     private WorkerController Find(PeopleType kind) =>
         _game.Get<PeopleSystem>().PeopleInScene.OfType<WorkerController>().First(person => person.Model.Type == kind);
 

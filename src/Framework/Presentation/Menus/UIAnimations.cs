@@ -41,6 +41,13 @@ public static class UIAnimations
     public static Sequence DisappearHorizontal(AlphaGroup group, float startX, float finalX, float duration = Duration) =>
         Disappear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
 
+    /// <summary>Lets a page rise to where it lies, also when it has not come to rest since the last time.</summary>
+    public static Sequence Rise(AlphaGroup page, float distance)
+    {
+        Tween.CompleteAll(page);
+        return AppearVertical(page, Now(page).Y - distance, Now(page).Y);
+    }
+
     /// <summary>Grows the part from nothing. It goes beyond its size by the bounciness, and back.</summary>
     public static Sequence BouncyScaleIn(AlphaGroup group, float bounciness = Bounciness, float duration = Duration) =>
         Start(group, () =>

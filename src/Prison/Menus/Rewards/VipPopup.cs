@@ -52,7 +52,7 @@ public sealed class VipPopup : PrisonMenu
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        _videoButton.Clicked += Accept;
+        _videoButton.Clicked += () => Accept().Forget();
         _cancelButton.Clicked += OnCloseButtonClicked;
     }
 
@@ -64,14 +64,16 @@ public sealed class VipPopup : PrisonMenu
         base.OnCloseButtonClickedInternal();
     }
 
-    private void Accept()
+    private async Task Accept()
     {
         var isOfferDue = _noAds.ShouldPromptOffer;
         _booster.ShowVideo().Forget();
-        var hiding = Ui.HideMenu(this);
+
+        // The popup itself is switched off by then, and waits for nothing more.
+        await Ui.HideMenu(this).Completion(Ui);
         if (isOfferDue)
         {
-            hiding.Then(() => _shop.ShowMenu());
+            _shop.ShowMenu();
         }
     }
 }

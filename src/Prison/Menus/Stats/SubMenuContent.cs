@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Tweens;
 using Gatehouse.Framework.Presentation.Menus;
 
 namespace Gatehouse.Prison.Menus.Stats;
@@ -8,7 +7,7 @@ namespace Gatehouse.Prison.Menus.Stats;
 /// <summary>A list of the statistics. It takes the place of the page before it.</summary>
 public abstract class SubMenuContent : Component
 {
-    private const float Rise = 140;
+    private const float Distance = 140;
 
     [Field]
     private readonly ScrollView _scrollRect = null!;
@@ -25,10 +24,7 @@ public abstract class SubMenuContent : Component
     {
         Refresh();
         _scrollRect.VerticalPosition = 1;
-        var panel = Object.Get<AlphaGroup>()!;
-        Tween.CompleteAll(panel);
-        var place = panel.Rectangle.AnchoredPosition.Y;
-        UIAnimations.AppearVertical(panel, place - Rise, place);
+        UIAnimations.Rise(Object.Get<AlphaGroup>()!, Distance);
     }
 
     public void Hide() => Object.Active = false;

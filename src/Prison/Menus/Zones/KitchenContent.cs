@@ -2,7 +2,6 @@ using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
-using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Data;
@@ -16,7 +15,7 @@ namespace Gatehouse.Prison.Menus.Zones;
 /// <summary>The kitchen's second page: how good shall the food be? It takes the place of the first.</summary>
 public sealed class KitchenContent : Component
 {
-    private const float HiddenY = -500;
+    private const float Distance = 720;
 
     private static readonly ConsumableType[] Rations = [ConsumableType.FoodLow, ConsumableType.FoodMid, ConsumableType.FoodHigh];
 
@@ -59,9 +58,7 @@ public sealed class KitchenContent : Component
     public void Open()
     {
         _mainContent.Object.Active = false;
-        var panel = Object.Get<AlphaGroup>()!;
-        Tween.CompleteAll(panel);
-        UIAnimations.AppearVertical(panel, HiddenY, panel.Rectangle.AnchoredPosition.Y);
+        UIAnimations.Rise(Object.Get<AlphaGroup>()!, Distance);
     }
 
     public void Close()

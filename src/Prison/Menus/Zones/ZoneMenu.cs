@@ -299,6 +299,10 @@ public sealed class ZoneMenu : SideMenu
     }
 
     /// <summary>The world goes along with the finger, as a page would.</summary>
-    private CellController? NeighbourOf(Swipe swipe) =>
-        swipe.Position.X > swipe.Start.X ? PreviousCell : swipe.Position.X < swipe.Start.X ? NextCell : null;
+    private CellController? NeighbourOf(Swipe swipe) => (swipe.Position.X - swipe.Start.X) switch
+    {
+        > 0 => PreviousCell,
+        < 0 => NextCell,
+        _ => null,
+    };
 }

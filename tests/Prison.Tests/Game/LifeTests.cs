@@ -24,8 +24,8 @@ public sealed class LifeTests : IDisposable
     /// <summary>Whatever else somebody does, he gives up after a minute, which is four hours.</summary>
     private const float UsualHours = 4.5f;
 
-    /// <summary>Metres from one frame to the next: more than anybody runs, and as far as the way into a bed.</summary>
-    private const float LongestStep = 1;
+    /// <summary>Metres from one frame to the next. Whoever gets onto a seat or a stretcher comes from nearer.</summary>
+    private const float LongestStep = 2.5f;
 
     private static readonly string[] LongStates = ["Sleep.Lie", "Isolation.Serve"];
 

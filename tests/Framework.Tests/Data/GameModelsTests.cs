@@ -45,16 +45,16 @@ public sealed class GameModelsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"resources": []}""")]
-    [InlineData("""{"resources": {"gems": [3]}}""")]
-    [InlineData("""{"resources": {"gems": {"premium": "maybe"}}}""")]
-    [InlineData("""{"spins": {"DAILY": {"start_date": 1798133829000}}}""")]
-    [InlineData("""{"spins": {"DAILY": {"start_date": 99999999999999999999}}}""")]
-    public void Data_of_a_wrong_shape_is_refused(string data)
+    [InlineData("""{"resources": []}""", "resources")]
+    [InlineData("""{"resources": {"gems": [3]}}""", "resources")]
+    [InlineData("""{"resources": {"gems": {"premium": "maybe"}}}""", "resources")]
+    [InlineData("""{"spins": {"DAILY": {"start_date": 1798133829000}}}""", "spins.DAILY.start_date")]
+    [InlineData("""{"spins": {"DAILY": {"start_date": 99999999999999999999}}}""", "spins.DAILY.start_date")]
+    public void Data_of_a_wrong_shape_is_refused(string data, string place)
     {
         var file = $$"""{"gameData": {{data}}}""";
         Assert.False(Static.SetAndSave(new Reply(Static), "data", file.ToMd5(), file));
-        Assert.Contains("Path 'gameData.", Static.Mistake?.Message, StringComparison.Ordinal);
+        Assert.Contains($"gameData.{place}", Static.Mistake?.Message, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -212,6 +212,7 @@ public sealed class GameSystem : Component, IUpdated
         _doors.Dispose();
         _signs.Dispose();
         _sites.Dispose();
+        _mainMenu.EndNews();
         Log.Info("#Prison# CLEANING DONE");
     }
 

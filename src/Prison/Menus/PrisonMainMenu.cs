@@ -94,10 +94,10 @@ public sealed class PrisonMainMenu : Menu
 
     public void ShowBenefitAlert(BenefitType type, double amount) => _benefitsAlertWidget.ShowAlertMessage(type, amount);
 
+    /// <summary>Whoever comes to another prison hears nothing of the last one.</summary>
+    public void EndNews() => _benefitsAlertWidget.HideAll();
+
     protected override void InitializeInternal() => _riotAlert.BindTo(_riots);
 
     protected override void GainFocusInternal() => Refresh();
-
-    /// <summary>Whoever comes to another prison hears nothing of the last one.</summary>
-    protected override void PostHide() => _benefitsAlertWidget.HideAll();
 }

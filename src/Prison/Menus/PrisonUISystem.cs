@@ -59,17 +59,17 @@ public sealed class PrisonUISystem : UISystem
     /// <summary>The menu of that name, if this scene has it.</summary>
     public PrisonMenu? FindMenu(string name) => _menus.FirstOrDefault(menu => menu.Object.Name == name);
 
-    /// <summary>Opens the menu of a zone, as a tap on it does, in place of the top one. One that is for such zones turns to it.</summary>
+    /// <summary>Opens the menu of a zone, as a tap on it does, in place of all that are open. A panel that is for such zones turns to it.</summary>
     public async Task ShowZone(ZoneController zone)
     {
-        if (TopMostMenu is SideMenu menu && menu.IsFor(zone))
+        while (TopMostMenu is { } top)
         {
-            menu.TurnTo(zone);
-            return;
-        }
+            if (top is SideMenu panel && panel.IsFor(zone))
+            {
+                panel.TurnTo(zone);
+                return;
+            }
 
-        if (TopMostMenu is { } top)
-        {
             await HideMenu(top).Completion(this);
         }
 

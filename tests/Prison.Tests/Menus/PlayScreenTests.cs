@@ -92,10 +92,12 @@ public sealed class PlayScreenTests : IDisposable
         _game.Host.Run(3);
         Assert.Empty(Lines());
 
-        // Also when they come back in another prison.
+        // What comes in on a journey is no news any more where it ends.
+        _game.Get<PrisonLevelsSystem>().EnterPrison("PRISON_01");
+        _game.Host.Run(2);
         _game.Get<PrisonMainMenu>().ShowBenefitAlert(BenefitType.Money, 449);
         Assert.NotEmpty(Lines());
-        _game.Get<PrisonMainMenu>().HideInstantly();
+        _game.WaitForRestart();
         Assert.Empty(Lines());
 
         IEnumerable<string> Lines() => _game.Get<PrisonMainMenu>().Object.Find("BenefitsAlerts")!.Children

@@ -296,6 +296,35 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
+    public void The_panel_of_a_plot_goes_when_a_list_leads_to_another_room()
+    {
+        Open("P00_CELL_05");
+        _game.Click("StatsButton");
+        _game.Get<PrisonUISystem>().ShowZone(Zones.Find("P00_CELL_02")!).Forget();
+        _game.Host.Run(1);
+        Assert.Equal((false, "Cell 102"), (_game.Get<BuildMenu>().IsVisible, _game.Read("TitleLabel")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_panel_follows_the_player_to_another_prison(bool isFinished)
+    {
+        var cell = Open("P00_CELL_05");
+        _game.Click("BuyButton");
+        _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.High, 40);
+        _game.Click("PrestigeButton");
+        if (isFinished)
+        {
+            cell.Build.FinishBuildingProcess();
+        }
+
+        _game.Tap("PRISON_01_GoToButton");
+        _game.WaitForRestart();
+        Assert.Equal(("PRISON_01", false), (_game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Id, _game.Get<PrisonUISystem>().HasAnyMenuActive));
+    }
+
+    [Fact]
     public void The_kitchen_serves_what_the_player_chooses_while_nobody_cooks()
     {
         const string Green = "<color=#00C144>", Red = "<color=#FF5A5A>", End = "</color>";

@@ -168,6 +168,14 @@ public class UISystem : Component
         }
     }
 
+    public void HideAllMenus()
+    {
+        foreach (var menu in _menusStack.ToArray())
+        {
+            HideMenu(menu);
+        }
+    }
+
     public void ShowMainMenu(Action? onFinished = null)
     {
         if (_mainMenu.IsVisible)

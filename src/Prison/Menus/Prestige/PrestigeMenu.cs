@@ -47,10 +47,10 @@ public sealed class PrestigeMenu : PrisonMenu
 
     private Rows<LockedPrisonLevelWidget> LockedRows => field ??= new(_lockedPrisonLevelWidgetPrefab, _container);
 
-    /// <summary>Leaves for another prison.</summary>
+    /// <summary>Leaves for another prison. What lies below this menu tells of the present one, and ends with it.</summary>
     public void GoTo(PrisonLevelController level)
     {
-        HideMenu();
+        Ui.HideAllMenus();
         _levels.EnterPrison(level.Id);
     }
 

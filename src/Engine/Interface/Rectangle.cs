@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Interface;
@@ -269,6 +270,8 @@ public sealed class Rectangle : Component
     {
         if (WidePlace is not null && Place is not null)
         {
+            // Or it would go on to where it lay before.
+            Tween.CompleteAll(this);
             Take(canvases.IsWide ? WidePlace.Or(Place) : Place);
         }
     }

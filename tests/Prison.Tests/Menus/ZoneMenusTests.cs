@@ -1,8 +1,11 @@
 using System.Numerics;
+using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.StatLines;
@@ -322,6 +325,35 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Tap("PRISON_01_GoToButton");
         _game.WaitForRestart();
         Assert.Equal(("PRISON_01", false), (_game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Id, _game.Get<PrisonUISystem>().HasAnyMenuActive));
+    }
+
+    [Fact]
+    public void What_moves_finds_its_place_also_when_the_window_takes_another_shape_meanwhile()
+    {
+        var (screen, main, visitor) = (_game.Get<Screen>(), _game.Get<PrisonMainMenu>(), _game.Get<BoosterSystem>().Find("VIP_01")!);
+        var (width, height) = (screen.Width, screen.Height);
+        Show(1);
+        var places = Places();
+        main.HideBoosterButton();
+        _game.Press(Key.Escape);
+
+        screen.Resize(height, width);
+        _game.Host.Run(0.5);
+        Show(0.1f);
+        screen.Resize(width, height);
+        _game.Host.Run(1);
+        Assert.Equal(places, Places());
+
+        void Show(float seconds)
+        {
+            _game.Get<SelectService>().Select(Zones.Find("P00_CELL_02")!.View!);
+            main.ShowBoosterButton(visitor);
+            _game.Host.Run(seconds);
+        }
+
+        (Vector2 Panel, Vector2 Button) Places() => (PlaceOf(_game.Get<ZoneMenu>().Object.Find("Content")!), PlaceOf(main.Object.Find("VipBoosterButton")!));
+
+        static Vector2 PlaceOf(SceneObject part) => Vector2.Round(part.Get<Rectangle>()!.MiddleOnScreen);
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public static class UIAnimations
     /// <summary>How many seconds menus take to come and go, unless they say otherwise.</summary>
     public const float Duration = 0.2f;
 
+    private const int X = 0;
+    private const int Y = 1;
     private const float Bounciness = 1.7f;
     private const float FlashScale = 1.1f;
 
@@ -30,16 +32,16 @@ public static class UIAnimations
         new Sequence().For(group).Append(group.FadeTo(0, duration)).Call(() => group.Object.Active = false);
 
     public static Sequence AppearVertical(AlphaGroup group, float startY, float finalY, float duration = Duration) =>
-        Appear(group, Now(group) with { Y = startY }, Now(group) with { Y = finalY }, duration);
+        Appear(group, Y, startY, finalY, duration);
 
     public static Sequence AppearHorizontal(AlphaGroup group, float startX, float finalX, float duration = Duration) =>
-        Appear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
+        Appear(group, X, startX, finalX, duration);
 
     public static Sequence DisappearVertical(AlphaGroup group, float startY, float finalY, float duration = Duration) =>
-        Disappear(group, Now(group) with { Y = startY }, Now(group) with { Y = finalY }, duration);
+        Disappear(group, Y, startY, finalY, duration);
 
     public static Sequence DisappearHorizontal(AlphaGroup group, float startX, float finalX, float duration = Duration) =>
-        Disappear(group, Now(group) with { X = startX }, Now(group) with { X = finalX }, duration);
+        Disappear(group, X, startX, finalX, duration);
 
     /// <summary>Lets a page rise to where it lies, also when it has not come to rest since the last time.</summary>
     public static Sequence Rise(AlphaGroup page, float distance)
@@ -96,12 +98,12 @@ public static class UIAnimations
     /// <summary>Slides a part along one axis. While an earlier slide runs, the new one starts where the part is now.</summary>
     public static Sequence SlideHorizontal(
         Rectangle target, float startX, float finalX, bool wasTransitioning, float duration, Ease movementEase) =>
-        Slide(target, target.AnchoredPosition with { X = startX }, target.AnchoredPosition with { X = finalX }, wasTransitioning, duration, movementEase);
+        Slide(target, X, startX, finalX, wasTransitioning, duration, movementEase);
 
     /// <inheritdoc cref="SlideHorizontal(Rectangle, float, float, bool, float, Ease)"/>
     public static Sequence SlideVertical(
         Rectangle target, float startY, float finalY, bool wasTransitioning, float duration, Ease movementEase) =>
-        Slide(target, target.AnchoredPosition with { Y = startY }, target.AnchoredPosition with { Y = finalY }, wasTransitioning, duration, movementEase);
+        Slide(target, Y, startY, finalY, wasTransitioning, duration, movementEase);
 
     /// <summary>Slides several parts, each so many seconds after the one before.</summary>
     public static Sequence SlideHorizontal(
@@ -122,20 +124,31 @@ public static class UIAnimations
 
     private static Sequence Start(object target, Action action) => new Sequence().For(target).Call(action);
 
-    private static Sequence Appear(AlphaGroup group, Vector2 start, Vector2 final, float duration) =>
+    private static Sequence Appear(AlphaGroup group, int axis, float start, float final, float duration) =>
         Start(group, () =>
         {
             group.Object.Active = true;
             group.Alpha = 0;
-            group.Rectangle.AnchoredPosition = start;
-        }).Append(group.FadeTo(1, duration)).Join(group.Rectangle.MoveTo(final, duration));
+            Place(group.Rectangle, axis, start);
+        }).Append(group.FadeTo(1, duration)).Join(Move(group.Rectangle, axis, final, duration));
 
-    private static Sequence Disappear(AlphaGroup group, Vector2 start, Vector2 final, float duration) =>
+    private static Sequence Disappear(AlphaGroup group, int axis, float start, float final, float duration) =>
         Start(group, () =>
         {
             group.Alpha = 1;
-            group.Rectangle.AnchoredPosition = start;
-        }).Append(group.FadeTo(0, duration)).Join(group.Rectangle.MoveTo(final, duration)).Call(() => group.Object.Active = false);
+            Place(group.Rectangle, axis, start);
+        }).Append(group.FadeTo(0, duration)).Join(Move(group.Rectangle, axis, final, duration)).Call(() => group.Object.Active = false);
+
+    /// <summary>Leaves the other axis alone: a window that takes another shape meanwhile has another place for the part.</summary>
+    private static ValueTween Move(Rectangle target, int axis, float final, float duration) =>
+        Tween.To(target, moved => moved.AnchoredPosition[axis], (moved, now) => Place(moved, axis, now), final, duration);
+
+    private static void Place(Rectangle target, int axis, float place)
+    {
+        var position = target.AnchoredPosition;
+        position[axis] = place;
+        target.AnchoredPosition = position;
+    }
 
     private static Sequence Resize(AlphaGroup group, Vector2 start, Vector2 final, float duration) =>
         Start(group, () => group.Rectangle.SizeDelta = start).Append(group.Rectangle.ResizeTo(final, duration));
@@ -143,10 +156,10 @@ public static class UIAnimations
     private static Sequence Resize(LayoutElement element, Vector2 start, Vector2 final, float duration) =>
         Start(element, () => element.PreferredSize = start).Append(element.ResizeTo(final, duration));
 
-    private static Sequence Slide(Rectangle target, Vector2 start, Vector2 final, bool wasTransitioning, float duration, Ease ease)
+    private static Sequence Slide(Rectangle target, int axis, float start, float final, bool wasTransitioning, float duration, Ease ease)
     {
-        start = wasTransitioning ? target.AnchoredPosition : start;
-        return Start(target, () => target.AnchoredPosition = start).Append(target.MoveTo(final, duration).With(ease));
+        start = wasTransitioning ? target.AnchoredPosition[axis] : start;
+        return Start(target, () => Place(target, axis, start)).Append(Move(target, axis, final, duration).With(ease));
     }
 
     private static Sequence Cascade(AlphaGroup[] groups, float interval, Func<AlphaGroup, Sequence> slide)

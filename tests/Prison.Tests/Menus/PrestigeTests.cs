@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -6,6 +7,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Prestige;
 using Gatehouse.Prison.Tests.Game;
+using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
 
@@ -30,12 +32,14 @@ public sealed class PrestigeTests : IDisposable
         _game.Click("PRISON_01_GoToButton");
         Assert.Equal("PRISON_00", _game.Get<PrisonLevelsSystem>().NextPrisonLevelId);
 
+        _game.Get<Preferences>().Set(nameof(ETutorial.Evolution), 0);
         First.RegisterReformedPrisoners(Danger.High, 4);
         _game.Host.Run(1);
         Assert.Equal(("839", null), (_game.Read("TotalReformeds"), _game.Host.Scenes.FindByName("RequirementsLabel")));
         _game.Tap("PRISON_01_GoToButton");
         _game.Tap("PRISON_01_GoToButton");
         _game.Host.Run(1);
+        Assert.False(_game.Get<TutorialService>().IsAnyTutorialRunning, "The deputy tells of what the player has found already");
         _game.Press(Key.Escape);
         _game.WaitForRestart();
         Assert.Equal("PRISON_01", _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel?.Id);

@@ -7,7 +7,8 @@ public sealed class EvolutionTutorialController : TutorialController
 {
     public override bool ShouldStart => Levels.IsUnlocked(SecondPrison) && !ShouldBeCompleted;
 
-    public override bool ShouldBeCompleted => Levels.HasBeenVisited(SecondPrison);
+    /// <summary>Whoever is on his way there has found it by himself.</summary>
+    public override bool ShouldBeCompleted => Levels.HasBeenVisited(SecondPrison) || Levels.PrisonLevelIdToLoad == SecondPrison;
 
     protected override void Prepare() =>
         Forward<PrisonLevelTravelStartedEvent>(static travel => $"Prison/Travel/Start/{travel.PrisonLevel.Id}");

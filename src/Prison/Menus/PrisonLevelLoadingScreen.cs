@@ -34,6 +34,8 @@ public sealed class PrisonLevelLoadingScreen : LoadingScreen
     [Inject]
     private readonly AssetManager _assets = null!;
 
+    public override void Report(float value) => Progress = float.Lerp(ProgressWhileRead, 1f, value);
+
     protected override void PreShow()
     {
         base.PreShow();

@@ -22,7 +22,7 @@ public abstract class LoadingScreen : Menu, IProgress<float>
         set => _progressBar.Value = value;
     }
 
-    public void Report(float value) => Progress = value;
+    public virtual void Report(float value) => Progress = value;
 
     public void AddProgress(float progressDelta) => Progress += progressDelta;
 

@@ -169,7 +169,12 @@ public sealed class InterfaceTests : IDisposable
         input.Turn(new Vector2(0, -50));
         _test.Host.Run(2);
         Assert.Equal(0f, view.VerticalPosition, 0.001f);
+
+        // Whoever sends it somewhere ends its glide.
+        input.Turn(new Vector2(0, 50));
+        _test.Host.RunFrame(0.02f);
         view.VerticalPosition = 0.5f;
+        _test.Host.Run(1);
         Assert.Equal(0.5f, view.VerticalPosition, 0.001f);
     }
 

@@ -124,6 +124,8 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
             return;
         }
 
+        // Whoever sends the content somewhere wants it to stay there.
+        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
         var hidden = MathF.Max(0f, content.SeenFrom(Rectangle).Size[axis] - Rectangle.Size[axis]);
         var way = Vector2.Zero;
         way[axis] = (Position(axis) - position) * hidden;

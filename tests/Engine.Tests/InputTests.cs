@@ -77,6 +77,27 @@ public sealed class InputTests : IDisposable
         Assert.Equal(2, strokes);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_window_that_the_player_leaves_lets_go_of_what_he_held(bool minimises)
+    {
+        _input.Press(new Vector2(5, 5));
+        _input.Press(Key.Left);
+        _test.Host.RunFrame(0.1f);
+        if (minimises)
+        {
+            _test.Host.StayMinimised(1);
+        }
+        else
+        {
+            _test.Host.SetFocus(false);
+        }
+
+        _test.Host.RunFrame(0.1f);
+        Assert.Equal((false, false), (_input.Primary.IsHeld(), _input.IsHeld(Key.Left)));
+    }
+
     [Fact]
     public void A_letter_of_two_halves_is_typed_passed_and_deleted_as_one()
     {

@@ -18,8 +18,8 @@ public sealed class Frame(
 
     public void Run()
     {
-        RunParts(FrameMoment.Input);
         life.Tell();
+        RunParts(FrameMoment.Input);
         scenes.StartNew();
         scenes.Update(clock.DeltaTime);
         RunParts(FrameMoment.Touch);

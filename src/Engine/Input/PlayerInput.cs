@@ -8,13 +8,14 @@ namespace Gatehouse.Engine.Input;
 /// What the player's hands do in this frame: mouse, fingers, wheel and keys. Nothing else asks a device. Without a window
 /// there is none, and tests tell what happens.
 /// </summary>
-public sealed class PlayerInput(WindowDevices? devices = null) : IFrameStep
+public sealed class PlayerInput : IFrameStep
 {
     /// <summary>The mouse's place among the pointers; fingers count from 0.</summary>
     public const int Mouse = -1;
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
 
+    private readonly WindowDevices? _devices;
     private readonly List<Pointer> _pointers = [new Pointer(Mouse)];
     private readonly Queue<PointerChange> _pointerChanges = new();
     private readonly Queue<(Key Key, KeyChange Change)> _keyChanges = new();
@@ -23,6 +24,13 @@ public sealed class PlayerInput(WindowDevices? devices = null) : IFrameStep
     private readonly bool[] _typed = new bool[KeyCount];
     private Vector2 _nextWheel;
     private string _nextText = "";
+
+    public PlayerInput(ApplicationLife life, WindowDevices? devices = null)
+    {
+        _devices = devices;
+        life.PauseChanged += LetGo;
+        life.FocusChanged += hasFocus => LetGo(!hasFocus);
+    }
 
     private enum KeyChange
     {
@@ -83,11 +91,29 @@ public sealed class PlayerInput(WindowDevices? devices = null) : IFrameStep
 
     public void Run(float seconds)
     {
-        devices?.Read(this);
+        _devices?.Read(this);
         (Wheel, _nextWheel) = (_nextWheel, Vector2.Zero);
         (TypedText, _nextText) = (_nextText, "");
         TakeKeys();
         TakePointers();
+    }
+
+    // Nobody hears of what goes up while the player is elsewhere, and the world would stick to the mouse.
+    private void LetGo(bool isAway)
+    {
+        if (!isAway)
+        {
+            return;
+        }
+
+        Array.ForEach(Enum.GetValues<Key>(), Release);
+        foreach (var pointer in _pointers)
+        {
+            foreach (var button in Enum.GetValues<PointerButton>())
+            {
+                _pointerChanges.Enqueue(new PointerChange(pointer.Id, null, button, false, IsLost: true));
+            }
+        }
     }
 
     private void TakeKeys()

@@ -38,12 +38,15 @@ public sealed class Pointer(int id)
     /// <summary>Went up in this frame. However quick a tap is, it goes up a frame after it went down.</summary>
     public bool WasReleased(PointerButton button = PointerButton.Left) => _released[(int)button];
 
+    /// <summary>It only went up because the player has left the window. That is no click.</summary>
+    public bool WasLost { get; private set; }
+
     /// <summary>One of its buttons is held, or was at some time in this frame.</summary>
     internal bool IsBusy => _held.Contains(true) || _released.Contains(true);
 
     internal void BeginFrame()
     {
-        Delta = Vector2.Zero;
+        (Delta, WasLost) = (Vector2.Zero, false);
         Array.Clear(_pressed);
         Array.Clear(_released);
     }
@@ -75,6 +78,7 @@ public sealed class Pointer(int id)
             return false;
         }
 
+        WasLost |= change.IsLost;
         _held[button] = change.IsDown;
         (change.IsDown ? _pressed : _released)[button] = true;
         return true;
@@ -82,4 +86,4 @@ public sealed class Pointer(int id)
 }
 
 /// <summary>A pointer has moved, or one of its buttons went down or up.</summary>
-internal readonly record struct PointerChange(int Pointer, Vector2? Position, PointerButton? Button, bool IsDown);
+internal readonly record struct PointerChange(int Pointer, Vector2? Position, PointerButton? Button, bool IsDown, bool IsLost = false);

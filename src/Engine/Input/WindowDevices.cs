@@ -104,13 +104,13 @@ public sealed class WindowDevices
             }
         }
 
-        if (!MouseEvents.AreHeard)
+        input.Move(Upwards(Raylib.GetMousePosition()));
+        if (MouseEvents.AreHeard)
         {
-            input.Turn(Raylib.GetMouseWheelMoveV());
+            return;
         }
 
-        // Most of it is known by now. But only the library lets go of a button when the window loses the focus.
-        input.Move(Upwards(Raylib.GetMousePosition()));
+        input.Turn(Raylib.GetMouseWheelMoveV());
         foreach (var (raw, button) in Buttons)
         {
             if (Raylib.IsMouseButtonPressed(raw))

@@ -71,6 +71,16 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_the_window_with_his_finger_on_a_button_does_not_click()
+    {
+        var button = Load("""{"name": "Buy", "place": "C 0,0 400x200", "color": "#00FF00", "component": "ButtonBase"}""").Get<ButtonBase>()!;
+        Press(button);
+        _test.Host.StayMinimised(1);
+        _test.Host.Run(0.3);
+        Assert.Equal("released ", _heard);
+    }
+
+    [Fact]
     public void A_list_moved_by_one_of_its_light_buttons_buys_nothing()
     {
         var button = Load("""

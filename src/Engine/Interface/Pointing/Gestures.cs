@@ -143,7 +143,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
         EndSwipe();
         _count = 0;
-        if (_canTap && (_time <= LongestTap || !_fingers[0].IsTouch))
+        if (_canTap && !_fingers[0].WasLost && (_time <= LongestTap || !_fingers[0].IsTouch))
         {
             Tapped?.Invoke(middle);
         }

@@ -61,7 +61,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
 
                 if (pointer.WasReleased(button))
                 {
-                    Release(now);
+                    Release(now, pointer);
                 }
             }
 
@@ -170,8 +170,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         Send<IDrag>(dragged, now, static (handler, pointer) => handler.OnDrag(pointer));
     }
 
-    private void Release(PointerEvent now)
+    private void Release(PointerEvent now, Pointer pointer)
     {
+        now.CanClick &= !pointer.WasLost;
         var isClickable = IsClickable(now.Pressed, false, out var isMain);
         if (isClickable || now.IsHeard)
         {

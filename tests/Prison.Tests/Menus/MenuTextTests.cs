@@ -2,7 +2,9 @@ using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
+using Gatehouse.Prison.Menus.Stats;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Zones;
@@ -77,6 +79,36 @@ public sealed class MenuTextTests
         Assert.True(Place("Caption").Right < Place("Price").Left);
 
         Area Place(string part) => button.Find(part)!.Get<Rectangle>()!.SeenFrom(button.Get<Rectangle>()!);
+    }
+
+    [Fact]
+    public void The_highest_income_fits_beside_the_inmates()
+    {
+        using var game = new PlayedGame("PRISON_01");
+        var profits = game.Get<ProfitsService>();
+        profits.Multipliers.ToList().ForEach(multiplier => profits.EnableMultiplier(multiplier.Id));
+        game.Click("StatsButton");
+        game.Click("CellsButton");
+        Check();
+        game.Get<StatsMenu>().ShowModules(game.Get<ZonesSystem>().Find("P01_SECTOR_02")!);
+        game.Host.Run(0.5);
+        Check();
+
+        void Check()
+        {
+            var lines = game.Get<StatsMenu>().Object.GetAllBelow<SectorInfoWidget>();
+            Assert.NotEmpty(lines);
+            foreach (var line in lines)
+            {
+                line.Object.Find("Prisoners")!.Add(new FitContent { Width = true });
+                line.Object.Find("Income")!.Add(new FitContent { Width = true });
+            }
+
+            game.Host.Run(0.1);
+            Assert.All(lines, line => Assert.True(Place(line, "Prisoners").Right < Place(line, "Income").Left));
+        }
+
+        static Area Place(SectorInfoWidget line, string part) => line.Object.Find(part)!.Get<Rectangle>()!.SeenFrom(line.Object.Get<Rectangle>()!);
     }
 
     /// <summary>What a list shows ends where the list does.</summary>

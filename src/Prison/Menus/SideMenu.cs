@@ -21,7 +21,7 @@ public class SideMenu : PrisonMenu
 
     private (ZoneController? Zone, bool IsBuilt, Vector3 Focus, float ZoomFactor) _before;
 
-    /// <summary>The part of the screen that the panel leaves free.</summary>
+    /// <summary>A part of the screen that the panel leaves free.</summary>
     [Field]
     protected Rectangle Sight { get; private set; } = null!;
 

@@ -1,3 +1,4 @@
+using Gatehouse.Examples.Town.Services;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame;
@@ -100,6 +101,20 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(["INV_BASE 0: 1 CAP 1", "INV_BASE 2: 20 WOOL 1"], Things);
         Assert.Equal((2, 500), (player.Items.Count, _town.Amount("gold")));
         Assert.Contains(_town.Complaints, line => line.Contains("Sync Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public async Task Whoever_takes_off_his_cap_when_he_is_down_has_no_less_than_nothing()
+    {
+        Do(() => Items.MoveOrSwap(Bag, 0, Worn, Head));
+        var health = _town.Get<HealthRow>();
+        for (var blow = 0; blow < 4; blow++)
+        {
+            await health.Buttons[0].Press();
+        }
+
+        Do(() => Items.MoveOrSwap(Worn, Head, Bag, 0));
+        Assert.Equal(("0 of 110", "0 health"), (health.State, await health.Buttons[0].Press()));
     }
 
     /// <summary>Answers at once, then gives the server time: it must come to the same end.</summary>

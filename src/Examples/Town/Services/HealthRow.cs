@@ -18,14 +18,17 @@ public sealed class HealthRow : ServiceRow
 
     public override string Icon => "icon_hp";
 
-    public override string State => $"{_health.GetCurrentValue()} of {_health.GetBaseValue()}";
+    public override string State => $"{Health} of {_health.GetBaseValue()}";
 
     public override IReadOnlyList<ServiceButton> Buttons { get; }
 
+    /// <summary>Whoever is down and takes off what made him stronger would have less than nothing.</summary>
+    private float Health => MathF.Max(0, _health.GetCurrentValue());
+
     private string Change(float value)
     {
-        var before = _health.GetCurrentValue();
+        var before = Health;
         _health.AddModifier(new AddStatModifier(CharacterStatType.HP, "", value, isPermanent: false, EStatValueType.Modified));
-        return $"{_health.GetCurrentValue() - before:+0;-0;0} health";
+        return $"{Health - before:+0;-0;0} health";
     }
 }

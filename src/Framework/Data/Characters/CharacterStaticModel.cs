@@ -26,6 +26,7 @@ public record CharacterStaticModel
 
     public string EvolutionTarget { get; init; } = "";
 
+    /// <summary>For each level, how much he must have collected in all.</summary>
     public int[] ExperienceRequired { get; init; } = [];
 
     public string ExpCurve { get; init; } = "";
@@ -34,4 +35,7 @@ public record CharacterStaticModel
     public int[] Hp { get; init; } = [];
 
     public string HpCurve { get; init; } = "";
+
+    /// <summary>The level that so much experience brings.</summary>
+    public int LevelAt(int experience) => Math.Min(ExperienceRequired.Count(required => required <= experience) - 1, MaxLevel);
 }

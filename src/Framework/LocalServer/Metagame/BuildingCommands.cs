@@ -15,6 +15,8 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
     private const string Characters = "characters";
     private const string CollectCommand = "Collect";
 
+    private readonly Lazy<Dictionary<string, CharacterStaticModel>> _characters = new(() => gameData.Read<CharacterStaticModel>(Characters));
+
     private delegate BuildingOperationRecord Operation(BuildingsController rules, string id, ServerRequest request);
 
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
@@ -38,7 +40,7 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
 
     private static int NextLevel(BuildingsController rules, string id) => (rules.Registry.GetData(id)?.Level ?? 0) + 1;
 
-    private static Account AddExperience(Account account, int xp)
+    private Account AddExperience(Account account, int xp)
     {
         var characters = account.Read<CharacterDynamicModel>(Characters);
         if (!characters.TryGetValue(GameDynamicModel.MainPlayerId, out var character))
@@ -47,6 +49,12 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
         }
 
         character.Xp.Value += xp;
+        if (_characters.Value.TryGetValue(character.TemplateId, out var template))
+        {
+            // Some begin at a higher level than their experience would bring.
+            character.Level.Value = Math.Max(character.Level.Value, template.LevelAt(character.Xp.Value));
+        }
+
         return account.With(Characters, characters);
     }
 

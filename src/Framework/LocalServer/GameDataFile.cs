@@ -1,7 +1,9 @@
 using System.Security.Cryptography;
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Data.Buildings;
+using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Json;
+using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -34,6 +36,11 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 
     /// <summary>What the resources and the time cost.</summary>
     public ResourcesWarehouse Prices => field ??= new ResourcesWarehouse { Definitions = Read<ResourceStaticModel>("resources") };
+
+    public ConfigurationStaticModel Configuration =>
+        field ??= Read<ConfigurationStaticModel>("config").GetValueOrDefault("config") ?? new ConfigurationStaticModel();
+
+    public Dictionary<string, CharacterStaticModel> Characters => field ??= Read<CharacterStaticModel>("characters");
 
     private Dictionary<string, BuildingStaticModel> Buildings => field ??= Read<BuildingStaticModel>("buildings");
 

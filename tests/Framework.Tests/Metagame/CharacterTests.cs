@@ -23,6 +23,18 @@ public sealed class CharacterTests
         Assert.Equal((health, health), HealthOf(Create()));
     }
 
+    [Theory]
+    [InlineData(1, 0, 1)]
+    [InlineData(1, 29, 2)]
+    [InlineData(1, 30, 3)]
+    [InlineData(1, 1000, 3)]
+    [InlineData(5, 10, 5)]
+    public void Experience_brings_levels_and_takes_none(int level, int experience, int reached)
+    {
+        (_data.Level.Value, _data.Xp.Value) = (level, experience);
+        Assert.Equal(reached, new CharacterStaticModel { MaxLevel = 3, ExperienceRequired = [0, 0, 10, 30, 100] }.LevelOf(_data));
+    }
+
     [Fact]
     public void Only_what_lies_in_the_first_inventory_that_affects_him_changes_him()
     {

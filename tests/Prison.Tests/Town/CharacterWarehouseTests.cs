@@ -32,5 +32,11 @@ public sealed class CharacterWarehouseTests : IDisposable
         Assert.True(players.ResolvePending());
         Assert.Equal("old", characters.Find(hero)!.EvolutionTarget!.Data.Id);
         Assert.Equal([hero, "old"], players.Single().OwnedCharacters.Select(character => character.Data.Id));
+
+        var old = characters.Find("old");
+        player.MainPlayer.TemplateId = "VETERAN";
+        characters.Renew(hero);
+        Assert.Equal("VETERAN", characters.MainCharacter!.Template.Id);
+        Assert.Same(old, characters.Find("old"));
     }
 }

@@ -20,7 +20,7 @@ public record CharacterStaticModel
 
     public int[] EvolutionQuantity { get; init; } = [];
 
-    public string[]? EvolutionResources { get; init; }
+    public string[] EvolutionResources { get; init; } = [];
 
     public int[] EvolutionAmounts { get; init; } = [];
 
@@ -36,6 +36,10 @@ public record CharacterStaticModel
 
     public string HpCurve { get; init; } = "";
 
-    /// <summary>The level that so much experience brings.</summary>
-    public int LevelAt(int experience) => Math.Min(ExperienceRequired.Count(required => required <= experience) - 1, MaxLevel);
+    /// <summary>The resources that he must pay to become another. The game and its server both take them.</summary>
+    public IEnumerable<(string Resource, int Amount)> GetEvolutionPrice() => EvolutionResources.Zip(EvolutionAmounts);
+
+    /// <summary>The level to which his experience has brought him. Some begin at a higher one.</summary>
+    public int LevelOf(CharacterDynamicModel character) =>
+        Math.Max(character.Level.Value, Math.Min(ExperienceRequired.Count(required => required <= character.Xp.Value) - 1, MaxLevel));
 }

@@ -15,8 +15,6 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
     private const string Characters = "characters";
     private const string CollectCommand = "Collect";
 
-    private readonly Lazy<Dictionary<string, CharacterStaticModel>> _characters = new(() => gameData.Read<CharacterStaticModel>(Characters));
-
     private delegate BuildingOperationRecord Operation(BuildingsController rules, string id, ServerRequest request);
 
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
@@ -49,10 +47,9 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
         }
 
         character.Xp.Value += xp;
-        if (_characters.Value.TryGetValue(character.TemplateId, out var template))
+        if (gameData.Characters.TryGetValue(character.TemplateId, out var template))
         {
-            // Some begin at a higher level than their experience would bring.
-            character.Level.Value = Math.Max(character.Level.Value, template.LevelAt(character.Xp.Value));
+            character.Level.Value = template.LevelOf(character);
         }
 
         return account.With(Characters, characters);

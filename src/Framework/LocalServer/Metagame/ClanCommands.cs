@@ -1,7 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Framework.Data.Clans;
 using Gatehouse.Framework.Data.Friends;
-using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Clans;
 using Newtonsoft.Json.Linq;
@@ -20,9 +19,6 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
     /// <summary>Nobody here expels the player.</summary>
     private const int ExpelDate = 0;
 
-    private readonly Lazy<ConfigurationStaticModel> _settings = new(() =>
-        gameData.Read<ConfigurationStaticModel>("config").GetValueOrDefault("config") ?? new ConfigurationStaticModel());
-
     public IEnumerable<(string Path, Func<ServerRequest, JObject> Answer)> Commands =>
     [
         ("Clan/CreateClan", Create),
@@ -35,7 +31,7 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
         ("Clan/UpdateClanVisuals", Update),
     ];
 
-    private ClanRules Rules => new(_settings.Value);
+    private ClanRules Rules => new(gameData.Configuration);
 
     public void AddToLogin(JObject answer, Account account) => ((JObject)answer["player"]!).Merge(Membership(account));
 
@@ -93,7 +89,7 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
 
     private JObject Create(ServerRequest request)
     {
-        var (account, id, name, currency) = (request.Account, request.Text("clanId"), request.Text("name").Trim(), _settings.Value.ClanCreationResource);
+        var (account, id, name, currency) = (request.Account, request.Text("clanId"), request.Text("name").Trim(), gameData.Configuration.ClanCreationResource);
         var funds = account.Resources.TryGetValue(currency, out var amount) ? amount : (int?)null;
         Check(Rules.CheckCreation(ClanOf(account) is not null, funds, LevelOf(account)));
         var clans = ClansOf(account);
@@ -107,14 +103,14 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
             Name = name,
             Description = request.Text("description"),
             LeaderId = account.Id,
-            MaxMembers = _settings.Value.ClanMaxMembers,
+            MaxMembers = gameData.Configuration.ClanMaxMembers,
             CountryCode = account.Country,
-            Members = gameData.Read<Friend>("neighbours").Values.Take(_settings.Value.ClanMaxMembers - 1)
+            Members = gameData.Read<Friend>("neighbours").Values.Take(gameData.Configuration.ClanMaxMembers - 1)
                 .Select(static neighbour => new ClanMember { Id = neighbour.Nick, Nick = neighbour.Nick, Level = neighbour.Level })
                 .Append(MemberOf(account)).ToDictionary(static member => member.Id),
         };
         Dress(clan, request);
-        return Keep(funds is null ? account : account.Receive(currency, -_settings.Value.ClanCreationResourceAmount), clan);
+        return Keep(funds is null ? account : account.Receive(currency, -gameData.Configuration.ClanCreationResourceAmount), clan);
     }
 
     private JObject Find(ServerRequest request, Func<ClanDynamicModel, bool> filter)

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Metagame.Characters;
 
-/// <summary>For games whose characters evolve. The local server knows of none.</summary>
+/// <summary>Lets a character become another. The answer does not tell what the player has left of his resources.</summary>
 public sealed class CallCharacterEvolve() : CallWithSession("/CharacterService/EvolveCharacter")
 {
     [Inject, JsonProperty]

@@ -35,6 +35,14 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
         TakeNew();
     }
 
+    /// <summary>Makes somebody anew who has become another.</summary>
+    public void Renew(string id)
+    {
+        Unregister(id);
+        TakeNew();
+        ResolveAllReferences();
+    }
+
     public override bool ResolveReferences(Character model)
     {
         var target = model.Template.EvolutionTarget;

@@ -9,5 +9,6 @@ internal sealed class CharactersModule : MetagameModule
     {
         builder.Single<CharacterWarehouse>();
         builder.Single<PlayerWarehouse>();
+        builder.Single<CharacterSystem>();
     }
 }

@@ -27,6 +27,7 @@ public sealed class LocalServerInstaller : Installer
         builder.Single<GameCommands>();
         builder.Single<BuyCommands>();
         builder.Single<SaleCommands>();
+        builder.Single<IncrementalSaleCommands>();
         builder.Single<PrizeService>();
         builder.Single<StoreJournal>();
     }

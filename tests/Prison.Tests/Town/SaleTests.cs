@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Examples.Town.Sales;
+using Gatehouse.Examples.Town.Services;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Store;
@@ -75,6 +76,32 @@ public sealed class SaleTests : IDisposable
         Assert.Equal(ErrorCodes.InGameInsufficientResources, Exchange(packs["WOOD_PACK"]).ErrorCode);
         _town.Restart();
         Assert.Equal((1100, 20), (_town.Amount("wood"), _town.Amount("gold")));
+    }
+
+    [Fact]
+    public void A_sale_that_grows_dearer_ends_with_its_limit_or_its_time()
+    {
+        var market = _town.Get<GameStaticModel>().InGames;
+        for (var i = 0; i < 3; i++)
+        {
+            Exchange(market["WOOD_PACK"]);
+        }
+
+        Assert.Equal(["Done, for 10 gold", "Done, for 20 gold", "Done, for 40 gold", "Done, for 80 gold"], Enumerable.Range(0, 4).Select(_ => BuyWool()));
+        Assert.StartsWith("It takes 160 gold", BuyWool(), StringComparison.Ordinal);
+        Exchange(market["GOLD_PACK"]);
+        Assert.Equal("5 wool for 160 gold", _town.Get<MarketRow>().State);
+        Assert.Equal("Done, for 160 gold", BuyWool());
+        Assert.Contains($"{ErrorCodes.IncrementalSalePurchaseLimitReached}", BuyWool(), StringComparison.Ordinal);
+
+        _town.Restart();
+        Assert.Equal((50, 45, ""), (_town.Amount("gold"), _town.Get<GameDynamicModel>().Items["IT_3"].Quantity, _town.Get<MarketRow>().State));
+        _town.Host.StayMinimised(3e8);
+        _town.Host.Run(2);
+        Assert.Contains($"{ErrorCodes.IncrementalSaleNotFound}", BuyWool(), StringComparison.Ordinal);
+        Assert.Empty(_town.Get<GameDynamicModel>().IncrementalSales);
+
+        string BuyWool() => _town.Wait(_town.Get<MarketRow>().Buttons[^1].Press());
     }
 
     [Fact]

@@ -28,4 +28,7 @@ public class IncrementalSaleDynamicModel : IModel
 
     /// <summary>In Unix seconds.</summary>
     public int EndTime { get; set; }
+
+    /// <summary>What the next purchase costs.</summary>
+    public int GetPrice() => (int)Math.Min(Math.Round(BasePrice * Math.Pow(ByPurchaseMultiplier, TimesPurchased)), int.MaxValue);
 }

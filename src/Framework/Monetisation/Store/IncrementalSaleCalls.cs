@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Gatehouse.Framework.Monetisation.Store;
 
-/// <summary>For games whose sales grow dearer with each purchase: a request after which the player may have none any more.</summary>
+/// <summary>A request about sales that grow dearer with each purchase. The player may have none any more after it.</summary>
 public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(command)
 {
     [JsonProperty]
@@ -22,9 +22,11 @@ public abstract class CallOnIncrementalSales(string command) : CallOnPlayerData(
 
 public sealed class CallPurchaseIncrementalSale() : CallOnIncrementalSales("IncrementalSales/Purchase")
 {
+    /// <summary>What each of them is, by its id.</summary>
     [JsonProperty("characters_created")]
     public Dictionary<string, string> CharactersCreated { get; private set; } = [];
 
+    /// <inheritdoc cref="CharactersCreated"/>
     [JsonProperty("items_created")]
     public Dictionary<string, string> ItemsCreated { get; private set; } = [];
 

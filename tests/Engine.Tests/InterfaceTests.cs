@@ -150,14 +150,7 @@ public sealed class InterfaceTests : IDisposable
         var input = _test.Host.Container.Resolve<PlayerInput>();
         Assert.Equal(1f, view.VerticalPosition);
 
-        input.Press(new Vector2(640, 400));
-        _test.Host.RunFrame(0.02f);
-        for (var y = 420; y <= 480; y += 20)
-        {
-            input.Move(new Vector2(640, y));
-            _test.Host.RunFrame(0.02f);
-        }
-
+        Drag();
         var dragged = view.VerticalPosition;
         Assert.InRange(dragged, 0.7f, 0.85f);
         Assert.Equal("enter down up exit ", row.Heard);
@@ -176,6 +169,28 @@ public sealed class InterfaceTests : IDisposable
         view.VerticalPosition = 0.5f;
         _test.Host.Run(1);
         Assert.Equal(0.5f, view.VerticalPosition, 0.001f);
+
+        // Whoever catches it means none of its buttons.
+        view.VerticalPosition = 1f;
+        Drag();
+        input.Release();
+        _test.Host.RunFrame(0.02f);
+        row.Heard = "";
+        Click(new Vector2(640, 450));
+        Assert.Equal("enter ", row.Heard);
+        Click(new Vector2(640, 450));
+        Assert.Contains("click", row.Heard, StringComparison.Ordinal);
+
+        void Drag()
+        {
+            input.Press(new Vector2(640, 400));
+            _test.Host.RunFrame(0.02f);
+            for (var y = 420; y <= 480; y += 20)
+            {
+                input.Move(new Vector2(640, y));
+                _test.Host.RunFrame(0.02f);
+            }
+        }
     }
 
     [Fact]

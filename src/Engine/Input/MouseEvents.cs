@@ -6,8 +6,11 @@ using Raylib_cs;
 
 namespace Gatehouse.Engine.Input;
 
-/// <summary>A button of the mouse went down or up, or the wheel turned. The position counts from the upper left corner.</summary>
-internal readonly record struct MouseEvent(Vector2 Position, PointerButton? Button, bool IsDown, Vector2 Wheel);
+/// <summary>
+/// A button of the mouse went down or up, or the wheel turned. The position counts from the upper left corner, the time in
+/// seconds from whenever the system chose.
+/// </summary>
+internal readonly record struct MouseEvent(Vector2 Position, PointerButton? Button, bool IsDown, Vector2 Wheel, double Time);
 
 /// <summary>
 /// What the system tells the window of the mouse, each event in its turn. The window library only knows how things stand
@@ -16,6 +19,7 @@ internal readonly record struct MouseEvent(Vector2 Position, PointerButton? Butt
 internal static unsafe partial class MouseEvents
 {
     private static readonly ConcurrentQueue<MouseEvent> Heard = new();
+    private static long _milliseconds;
 
     /// <summary>False on a system where nobody listens: there the window library has to do.</summary>
     public static bool AreHeard { get; private set; }
@@ -35,10 +39,14 @@ internal static unsafe partial class MouseEvents
 
     public static bool TryTake(out MouseEvent next) => Heard.TryDequeue(out next);
 
-    private static void Press(Vector2 position, PointerButton button, bool isDown) =>
-        Heard.Enqueue(new MouseEvent(position, button, isDown, Vector2.Zero));
+    private static void Press(Vector2 position, PointerButton button, bool isDown, int milliseconds)
+    {
+        // The system's count begins anew after 49 days.
+        _milliseconds += milliseconds - (int)_milliseconds;
+        Heard.Enqueue(new MouseEvent(position, button, isDown, Vector2.Zero, _milliseconds / 1000.0));
+    }
 
-    private static void Turn(float x, float y) => Heard.Enqueue(new MouseEvent(Vector2.Zero, null, false, new Vector2(x, y)));
+    private static void Turn(float x, float y) => Heard.Enqueue(new MouseEvent(Vector2.Zero, null, false, new Vector2(x, y), 0));
 
     /// <summary>Reads along where events come from the wire. The wheel comes as buttons from 4 on.</summary>
     private static partial class X11
@@ -82,13 +90,13 @@ internal static unsafe partial class MouseEvents
             switch (packet.Button)
             {
                 case 1:
-                    Press(position, PointerButton.Left, isDown);
+                    Press(position, PointerButton.Left, isDown, packet.Time);
                     break;
                 case 2:
-                    Press(position, PointerButton.Middle, isDown);
+                    Press(position, PointerButton.Middle, isDown, packet.Time);
                     break;
                 case 3:
-                    Press(position, PointerButton.Right, isDown);
+                    Press(position, PointerButton.Right, isDown, packet.Time);
                     break;
                 case 4 or 5 when isDown:
                     Turn(0f, packet.Button == 4 ? 1f : -1f);
@@ -108,6 +116,9 @@ internal static unsafe partial class MouseEvents
         {
             [FieldOffset(1)]
             public readonly byte Button;
+
+            [FieldOffset(4)]
+            public readonly int Time;
 
             [FieldOffset(24)]
             public readonly short X;
@@ -147,13 +158,13 @@ internal static unsafe partial class MouseEvents
             switch (message)
             {
                 case LeftDown or LeftUp:
-                    Press(position, PointerButton.Left, message == LeftDown);
+                    Press(position, PointerButton.Left, message == LeftDown, GetMessageTime());
                     break;
                 case RightDown or RightUp:
-                    Press(position, PointerButton.Right, message == RightDown);
+                    Press(position, PointerButton.Right, message == RightDown, GetMessageTime());
                     break;
                 case MiddleDown or MiddleUp:
-                    Press(position, PointerButton.Middle, message == MiddleDown);
+                    Press(position, PointerButton.Middle, message == MiddleDown, GetMessageTime());
                     break;
                 case Wheel:
                     Turn(0f, turned);
@@ -168,6 +179,9 @@ internal static unsafe partial class MouseEvents
 
         [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
         private static partial nint Replace(nint window, int what, delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint> value);
+
+        [LibraryImport("user32")]
+        private static partial int GetMessageTime();
 
         [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
         private static partial nint Pass(nint procedure, nint window, uint message, nint keys, nint place);

@@ -15,6 +15,7 @@ public sealed class PlayerInput : IFrameStep
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
 
+    private readonly IClock _clock;
     private readonly WindowDevices? _devices;
     private readonly List<Pointer> _pointers = [new Pointer(Mouse)];
     private readonly Queue<PointerChange> _pointerChanges = new();
@@ -25,9 +26,9 @@ public sealed class PlayerInput : IFrameStep
     private Vector2 _nextWheel;
     private string _nextText = "";
 
-    public PlayerInput(ApplicationLife life, WindowDevices? devices = null)
+    public PlayerInput(ApplicationLife life, IClock clock, WindowDevices? devices = null)
     {
-        _devices = devices;
+        (_clock, _devices) = (clock, devices);
         life.PauseChanged += LetGo;
         life.FocusChanged += hasFocus => LetGo(!hasFocus);
     }
@@ -64,10 +65,11 @@ public sealed class PlayerInput : IFrameStep
     public void Move(Vector2 position, int pointer = Mouse) =>
         _pointerChanges.Enqueue(new PointerChange(pointer, position, null, false));
 
-    public void Press(Vector2 position, int pointer = Mouse, PointerButton button = PointerButton.Left)
+    /// <summary>A button goes down, or a finger comes: at a time that its device knows, or now.</summary>
+    public void Press(Vector2 position, int pointer = Mouse, PointerButton button = PointerButton.Left, double? time = null)
     {
         Move(position, pointer);
-        _pointerChanges.Enqueue(new PointerChange(pointer, null, button, true));
+        _pointerChanges.Enqueue(new PointerChange(pointer, null, button, true, time ?? _clock.RealTime));
     }
 
     public void Release(int pointer = Mouse, PointerButton button = PointerButton.Left) =>

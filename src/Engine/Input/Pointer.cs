@@ -30,6 +30,9 @@ public sealed class Pointer(int id)
     /// <summary>The way since the last frame.</summary>
     public Vector2 Delta { get; private set; }
 
+    /// <summary>When a button last went down, in seconds. Frames may hear of it much later.</summary>
+    public double PressTime { get; private set; }
+
     public bool IsHeld(PointerButton button = PointerButton.Left) => _held[(int)button];
 
     /// <summary>Went down in this frame.</summary>
@@ -78,6 +81,7 @@ public sealed class Pointer(int id)
             return false;
         }
 
+        PressTime = change.IsDown ? change.Time : PressTime;
         WasLost |= change.IsLost;
         _held[button] = change.IsDown;
         (change.IsDown ? _pressed : _released)[button] = true;
@@ -86,4 +90,4 @@ public sealed class Pointer(int id)
 }
 
 /// <summary>A pointer has moved, or one of its buttons went down or up.</summary>
-internal readonly record struct PointerChange(int Pointer, Vector2? Position, PointerButton? Button, bool IsDown, bool IsLost = false);
+internal readonly record struct PointerChange(int Pointer, Vector2? Position, PointerButton? Button, bool IsDown, double Time = 0, bool IsLost = false);

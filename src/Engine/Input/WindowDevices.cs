@@ -95,7 +95,7 @@ public sealed class WindowDevices
             }
             else if (change.IsDown)
             {
-                input.Press(Upwards(change.Position), PlayerInput.Mouse, button);
+                input.Press(Upwards(change.Position), PlayerInput.Mouse, button, change.Time);
             }
             else
             {

@@ -75,7 +75,7 @@ public class Button : InterfacePart, IPointerDown, IPointerUp, IPointerClick
         }
     }
 
-    public void OnPointerDown(PointerEvent pointer)
+    public virtual void OnPointerDown(PointerEvent pointer)
     {
         if (!IsHeld && Interactable && AlphaGroup.LetsReact(Object))
         {

@@ -15,6 +15,9 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     private const float Friction = 4f;
     private const float SlowestGlide = 20f;
 
+    /// <summary>Nobody aims at what moves faster than this.</summary>
+    private const float FastGlide = 200f;
+
     private Vector2 _speed;
     private Vector2 _wheelWay;
     private Vector2 _lastMove;
@@ -27,6 +30,9 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
 
     [Field]
     public bool Vertical { get; set; } = true;
+
+    /// <summary>A press can only mean to stop it.</summary>
+    public bool IsGliding => _speed.Length() > FastGlide;
 
     public Rectangle? Content => Object.Children.Count > 0 ? Rectangle.Of(Object.Children[0]) : null;
 
@@ -55,8 +61,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     public void OnDrag(PointerEvent pointer)
     {
         var now = Rectangle.FromScreen(pointer.Position);
-        _lastMove += now - _grip;
-        Move(now - _grip);
+        _lastMove += Move(now - _grip);
         _grip = now;
     }
 
@@ -88,9 +93,9 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
 
         if (_speed != Vector2.Zero)
         {
-            Move(_speed * seconds);
+            var way = Move(_speed * seconds);
             _speed *= MathF.Exp(-Friction * seconds);
-            _speed = _speed.Length() < SlowestGlide ? Vector2.Zero : _speed;
+            _speed = way == Vector2.Zero || _speed.Length() < SlowestGlide ? Vector2.Zero : _speed;
         }
         else
         {
@@ -133,11 +138,12 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     }
 
     /// <summary>Moves the content as far as there is more of it.</summary>
-    private void Move(Vector2 way)
+    /// <returns>How far it went.</returns>
+    private Vector2 Move(Vector2 way)
     {
         if (Content is not { } content || (way == Vector2.Zero && content.Tree?.Canvases.Version == _seenVersion))
         {
-            return;
+            return Vector2.Zero;
         }
 
         var (view, all) = (Rectangle.Area, content.SeenFrom(Rectangle));
@@ -148,6 +154,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
             Vertical ? Math.Clamp(way.Y, view.Top - all.Top, MathF.Max(view.Top - all.Top, view.Bottom - all.Bottom)) : 0f);
         Shift(content, way);
         _seenVersion = content.Tree?.Canvases.Version ?? -1;
+        return way;
     }
 
     private static void Shift(Rectangle content, Vector2 way)

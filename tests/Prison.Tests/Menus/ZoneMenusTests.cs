@@ -83,12 +83,47 @@ public sealed class ZoneMenusTests : IDisposable
         DoubleClick("UpgradeButton");
         Assert.Equal(2, shelf.Model.Level);
 
+        // Whoever clicks on wants more.
+        _game.Host.Run(0.5);
+        for (var click = 0; click < 4; click++)
+        {
+            _game.Tap("UpgradeButton");
+            _game.Host.Run(0.15);
+        }
+
+        Assert.Equal(5, shelf.Model.Level);
+
         var workers = _game.Get<WorkersSystem>();
         var cooks = workers.GetWorkersHiredCount(PeopleType.Chef);
         _game.Press(Key.Escape);
         _game.Click("EmployeesButton");
         DoubleClick("PRISON_00_CHEF_HireButton");
         Assert.Equal(cooks + 1, workers.GetWorkersHiredCount(PeopleType.Chef));
+
+        // On a slow computer, a click takes two frames however quick it is.
+        _game.Host.Run(0.5);
+        _game.Tap("PRISON_00_CHEF_HireButton");
+        _game.Tap("PRISON_00_CHEF_HireButton");
+        for (var frame = 0; frame < 6; frame++)
+        {
+            _game.Host.RunFrame(0.2f);
+        }
+
+        Assert.Equal(cooks + 2, workers.GetWorkersHiredCount(PeopleType.Chef));
+    }
+
+    [Fact]
+    public void A_double_click_touches_nothing_that_comes_under_it()
+    {
+        DoubleClick("StatsButton", 0.28);
+        Assert.Equal("Statistics", _game.Read("TitleLabel"));
+        DoubleClick("BackButton", 0.28);
+        Assert.False(_game.Get<PrisonUISystem>().HasAnyMenuActive);
+
+        Open("P00_CELL_02");
+        _game.Host.Run(0.5);
+        DoubleClick(new Vector2(414, 320));
+        Assert.Equal((true, "Cell 103"), (_game.Get<ZoneMenu>().IsVisible, _game.Read("TitleLabel")));
     }
 
     [Fact]
@@ -403,12 +438,13 @@ public sealed class ZoneMenusTests : IDisposable
         return zone;
     }
 
-    private void DoubleClick(string button)
+    private void DoubleClick(string button, double seconds = 0.2) =>
+        DoubleClick(_game.Host.Scenes.FindByName(button)!.Get<Rectangle>()!.MiddleOnScreen, seconds);
+
+    private void DoubleClick(Vector2 point, double seconds = 0.2)
     {
-        var place = _game.Host.Scenes.FindByName(button)!.Get<Rectangle>()!;
-        var point = place.MiddleOnScreen;
         _game.Get<PlayerInput>().Click(point);
-        _game.Host.Run(0.2);
+        _game.Host.Run(seconds);
         _game.Click(point);
     }
 

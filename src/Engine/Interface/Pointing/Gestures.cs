@@ -93,7 +93,7 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
         if (first)
         {
             _isOnInterface = RespectsInterface && dispatch.IsOverInterface(_fingers[0].Position);
-            (_canTap, _time) = (true, 0f);
+            (_canTap, _time) = (!dispatch.IsHasty(_fingers[0]), 0f);
             if (!_isOnInterface)
             {
                 Touched?.Invoke();

@@ -10,13 +10,16 @@ namespace Gatehouse.Engine.Interface.Pointing;
 /// Brings what the pointers do to the objects of the interface. A press goes to the nearest object at or above the one
 /// touched that hears of presses, else of clicks. Its release goes there as well, wherever the pointer is by then.
 /// </summary>
-public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock clock) : IFrameStep
+public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFrameStep
 {
-    /// <summary>Clicks that follow each other faster than this count up.</summary>
-    public const double DoubleClickTime = 0.3;
+    /// <summary>Nobody takes in sooner what his click has changed.</summary>
+    private const double TimeToLook = 0.4;
 
     /// <summary>A press that moves less than this many pixels is no drag.</summary>
     public const float DragThreshold = 10f;
+
+    /// <summary>Clicks that follow each other faster than this count up.</summary>
+    private const double DoubleClickTime = 0.3;
 
     private static readonly PointerButton[] Buttons = Enum.GetValues<PointerButton>();
 
@@ -31,6 +34,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
 
     /// <summary>Whether a part of the interface that takes touches lies there.</summary>
     public bool IsOverInterface(Vector2 screenPoint) => canvases.FindAt(screenPoint) is not null;
+
+    /// <summary>A press on the spot of the last click, too soon to be meant for what lies there since.</summary>
+    public bool IsHasty(Pointer pointer)
+    {
+        var last = Find(pointer, PointerButton.Left);
+        return pointer.PressTime - last.ClickTime < TimeToLook && Vector2.Distance(pointer.Position, last.PressPosition) < DragThreshold;
+    }
 
     /// <summary>The object that a press there would go to.</summary>
     public SceneObject? FindPressed(Vector2 screenPoint)
@@ -51,7 +61,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
                 now.Under = hover.Under;
                 if (pointer.WasPressed(button))
                 {
-                    Press(now);
+                    Press(now, pointer);
                 }
 
                 if (pointer.IsHeld(button) || pointer.WasReleased(button))
@@ -119,21 +129,27 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         }
     }
 
-    private void Press(PointerEvent now)
+    private void Press(PointerEvent now, Pointer pointer)
     {
-        (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
         var listener = Nearest<IPointerDown>(now.Under);
         var target = listener ?? Nearest<IPointerClick>(now.Under);
-        now.IsHeard = listener is not null && IsClickable(listener, true, out _);
+
+        // Nobody aims at what glides by, nor at what has just come, unless it does the same as what was there.
+        var isMeant = now.Under?.GetAbove<ScrollView>() is not { IsGliding: true }
+            && (!IsHasty(pointer) || (target is not null && target.Name == now.LastPressed?.Name));
+        (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
+        if (isMeant)
+        {
+            var isRepeated = target is not null && target == now.LastPressed && pointer.PressTime - now.ClickTime < DoubleClickTime;
+            now.ClickCount = isRepeated ? now.ClickCount + 1 : 1;
+            (now.Pressed, now.LastPressed, now.ClickTime) = (target, target, pointer.PressTime);
+        }
+
+        now.IsHeard = isMeant && listener is not null && IsClickable(listener, true, out _);
         if (now.IsHeard)
         {
             Send<IPointerDown>(listener, now, static (handler, pointer) => handler.OnPointerDown(pointer));
         }
-
-        var isRepeated = target is not null && target == now.LastPressed && clock.Time - now.ClickTime < DoubleClickTime;
-        now.ClickCount = isRepeated ? now.ClickCount + 1 : 1;
-        (now.LastPressed, now.ClickTime) = (target, clock.Time);
-        now.Pressed = target;
 
         // Looked up after the press: a button may have switched off the scroll view around it.
         var dragged = Nearest<IDrag>(now.Under);
@@ -317,10 +333,6 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases, IClock
         {
             Enter(_events[(id, PointerButton.Left)], _hovers[id], null);
             _hovers.Remove(id);
-            foreach (var button in Buttons)
-            {
-                _events.Remove((id, button));
-            }
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     /// <summary>The object pressed was told of it.</summary>
     internal bool IsHeard { get; set; }
 
-    internal double ClickTime { get; set; }
+    internal double ClickTime { get; set; } = double.NegativeInfinity;
 
     internal SceneObject? LastPressed { get; set; }
 }

@@ -79,14 +79,12 @@ public sealed class BuyButton : PrisonButtonBase
         _messages.UnSubscribe<GemsChangedEvent>(OnGemsChanged);
     }
 
-    /// <summary>Another click on what was there before buys nothing, nor does it pay a price that has just risen.</summary>
-    protected override void StartClick()
+    /// <summary>A double click buys one. Whoever clicks on wants more.</summary>
+    public override void OnPointerDown(PointerEvent pointer)
     {
-        if (_clock.Time - _shownAt > (_type == CurrencyType.GEMS ? SecondsToReadGems : PointerDispatch.DoubleClickTime))
+        if (pointer.ClickCount != 2 && (_type == CurrencyType.MONEY || _clock.Time - _shownAt > SecondsToReadGems))
         {
-            // What can still be bought afterwards is another offer.
-            _shownAt = _clock.Time;
-            base.StartClick();
+            base.OnPointerDown(pointer);
         }
     }
 

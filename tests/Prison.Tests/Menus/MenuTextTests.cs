@@ -111,6 +111,21 @@ public sealed class MenuTextTests
         static Area Place(SectorInfoWidget line, string part) => line.Object.Find(part)!.Get<Rectangle>()!.SeenFrom(line.Object.Get<Rectangle>()!);
     }
 
+    [Fact]
+    public void The_figures_of_a_rich_player_fit_in_the_shortest_row()
+    {
+        using var game = new PlayedGame("PRISON_01");
+        game.Get<Screen>().Resize((int)MathF.Ceiling(Canvases.WideWidth / 2), 720);
+        var profits = game.Get<ProfitsService>();
+        profits.Multipliers.ToList().ForEach(multiplier => profits.EnableMultiplier(multiplier.Id));
+        var header = game.Get<PrisonHeader>().Object;
+        header.Find("Money/GemsTab/GemsLabel")!.Get<Label>()!.Text = "99,999";
+        game.Host.Run(0.1);
+        Assert.True(Place("Money/GemsTab").Right < Place("Prison/ScheduleTab").Left);
+
+        Area Place(string part) => header.Find(part)!.Get<Rectangle>()!.SeenFrom(header.Get<Rectangle>()!);
+    }
+
     /// <summary>What a list shows ends where the list does.</summary>
     private static Area AreaOf(Label label, Rectangle menu)
     {

@@ -43,6 +43,9 @@ public sealed class GameStartTests : IDisposable
             Assert.True(splash.Object.ActiveInHierarchy);
             Assert.Equal("Picture", Root<Canvases>(first).FindAt(Vector2.Zero)?.Name);
 
+            Root<Screen>(first).Resize(720, 1280);
+            Assert.True(splash.Object.Find("Title/GameName")!.Get<Rectangle>()!.Size.X < Root<Canvases>(first).Size.X);
+
             // With the player's id, one can log in.
             player = Root<UserModel>(first).IdUser;
             Assert.DoesNotContain(splash.Object.GetAllBelow<Label>(includeInactive: true), label => label.Text.Contains(player, StringComparison.Ordinal));

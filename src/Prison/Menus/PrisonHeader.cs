@@ -88,9 +88,6 @@ public sealed class PrisonHeader : Component
     [Field]
     private readonly ScheduleTabWidget _scheduleTabWidget = null!;
 
-    [Field]
-    private readonly SceneObject _saveAlert = null!;
-
     [Inject]
     private readonly MessageBus _messages = null!;
 
@@ -175,9 +172,6 @@ public sealed class PrisonHeader : Component
         Tween.CompleteAll(_globalPrisonStatusSlider);
         _globalPrisonStatusSlider.ValueTo(progress, 1f).With(Ease.OutBack);
     }
-
-    /// <summary>Tells as long as nothing can be saved.</summary>
-    public void ShowWhetherSaved(bool isSaved) => _saveAlert.Active = !isSaved;
 
     public void ShowTime(int unifiedTime) => _scheduleTabWidget.SetTime(unifiedTime);
 

@@ -45,6 +45,9 @@ public sealed class PrisonMainMenu : Menu
     private readonly BenefitsAlertDisplayer _benefitsAlertWidget = null!;
 
     [Field]
+    private readonly SceneObject _saveAlert = null!;
+
+    [Field]
     private readonly RiotAlert _riotAlert = null!;
 
     [Inject]
@@ -96,6 +99,9 @@ public sealed class PrisonMainMenu : Menu
 
     /// <summary>Whoever comes to another prison hears nothing of the last one.</summary>
     public void EndNews() => _benefitsAlertWidget.HideAll();
+
+    /// <summary>Tells as long as nothing can be saved.</summary>
+    public void ShowWhetherSaved(bool isSaved) => _saveAlert.Active = !isSaved;
 
     protected override void InitializeInternal() => _riotAlert.BindTo(_riots);
 

@@ -20,7 +20,6 @@ public sealed class EconomyEvents(
     TimeService time,
     SelectService selection,
     ResourcesEffectsService effects,
-    PrisonHeader header,
     PrisonMainMenu mainMenu,
     VipPopup vipPopup) : IInitializable
 {
@@ -28,7 +27,7 @@ public sealed class EconomyEvents(
     {
         currency.Paid += KeepWhatIsPaidFor;
         noAds.RewardEarned += KeepWhatIsPaidFor;
-        saves.Tried += header.ShowWhetherSaved;
+        saves.Tried += mainMenu.ShowWhetherSaved;
         boosters.Appeared += mainMenu.ShowBoosterButton;
         boosters.Left += _ => mainMenu.HideBoosterButton();
         boosters.MoneyEarned += effects.AddMoneyAnimated;

@@ -32,7 +32,7 @@ public sealed class BenefitsAlertDisplayer : Component
 
     private InternalPool<MoneyAlertWidget> Alerts => field ??= new(_alertPrefab, Object, InitialSize, _container);
 
-    private MoneyAlertWidget[] Shown => [.. Object.Children.Where(static line => line.Active).Select(static line => line.Get<MoneyAlertWidget>()!)];
+    private MoneyAlertWidget[] Shown => [.. Object.GetAllBelow<MoneyAlertWidget>(includeInactive: true).Where(static line => line.Object.Active)];
 
     public void ShowAlertMessage(BenefitType type, double amount)
     {

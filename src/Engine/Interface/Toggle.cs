@@ -70,8 +70,9 @@ public sealed class Toggle : InterfacePart, IPointerClick
     {
         if (Interactable && AlphaGroup.LetsReact(Object))
         {
-            Sounds?.Play(Sound);
+            // First the change: the switch for sounds is heard when it lets them in.
             IsOn = !IsOn;
+            Sounds?.Play(Sound);
         }
     }
 

@@ -8,6 +8,9 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Touch;
+using Gatehouse.Engine.Wiring;
+using Gatehouse.Examples.Walk;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.People.Workers.Guards;
@@ -184,33 +187,11 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void A_door_closes_when_whoever_stood_in_it_is_gone()
     {
-        var (door, visitor) = StandInDoor<DoorSensor>(Quaternion.Identity);
-        Assert.True(door.IsOpen);
-        visitor.Destroy();
-        Assert.False(door.IsOpen);
-    }
-
-    [Theory]
-    [InlineData(0f, true)]
-    [InlineData(180f, true)]
-    [InlineData(90f, false)]
-    public void A_locked_door_lets_through_whoever_walks_at_it_and_not_whoever_passes_by(float turn, bool isPassed)
-    {
-        var (door, visitor) = StandInDoor<DoorPassage>(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
-        Assert.Equal((false, isPassed), (door.IsOpen, door.IsPassed));
-        visitor.Destroy();
-        _host.RunFrame(HeadlessHost.FrameTime);
-        Assert.False(door.IsPassed);
-    }
-
-    private (DoorView Door, SceneObject Visitor) StandInDoor<TSensor>(Quaternion turn)
-        where TSensor : Component, new()
-    {
         var door = new SceneObject("Door");
         door.Add(new BoxCollider { IsTrigger = true });
         door.Add<DoorView>();
-        door.Add<TSensor>();
-        var visitor = new SceneObject("Visitor") { Rotation = turn };
+        door.Add<DoorSensor>();
+        var visitor = new SceneObject("Visitor");
         visitor.Add<DoorActivator>();
         visitor.Add<TouchBody>();
         var scene = _host.Scenes.Load("World");
@@ -221,8 +202,70 @@ public sealed class LevelTests : IDisposable
         }
 
         _host.RunFrame(HeadlessHost.FrameTime);
+        Assert.True(door.Get<DoorView>()!.IsOpen);
+        visitor.Destroy();
+        Assert.False(door.Get<DoorView>()!.IsOpen);
+    }
+
+    [Theory]
+    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
+    public void A_locked_door_is_open_when_somebody_goes_through_and_stays_shut_when_he_passes_by(string prison)
+    {
+        var level = Load(prison);
+        foreach (var zone in level.ZoneViews)
+        {
+            Show(zone, 1);
+        }
+
+        using var services = _host.Container.BeginLifetimeScope(static builder =>
+        {
+            builder.Single<UnitWalkCache>();
+            builder.Single<UnitWalkSystem>();
+        });
+        var person = new SceneObject("Janitor");
+        person.Add<PathRequester>();
+        person.Add<TouchBody>();
+        person.Add<DoorActivator>();
+        person.Add<Stroller>();
+        var walk = person.Add<WalkNavigationController>();
+        SceneService.Inject(person, services);
+        _host.Scenes.Active!.Add(person);
         _host.RunFrame(HeadlessHost.FrameTime);
-        return (door.Get<DoorView>()!, visitor);
+
+        Vector3 left = new(-3, 0, -0.6f), right = new(3, 0, -0.6f), inside = new(0.3f, 0, 1.4f);
+        foreach (var door in level.Object.GetAllBelow<DoorPassage>().Select(static sensor => sensor.Object))
+        {
+            var (view, leaf) = (door.Get<DoorView>()!, door.Find("Leaf")!);
+            foreach (var (from, to, goesThrough, stopsInIt) in new[]
+            {
+                (left, inside, true, false), (inside, right, true, false), (right, inside, true, false), (right, left, false, false), (inside, left, true, true),
+            })
+            {
+                var hasOpened = false;
+                walk.Teleport(Vector3.Transform(from, door.World));
+                walk.MoveTo(Vector3.Transform(to, door.World));
+                for (var frame = 0; frame < 150; frame++)
+                {
+                    _host.RunFrame(HeadlessHost.FrameTime);
+                    services.Resolve<UnitWalkSystem>().Tick(HeadlessHost.FrameTime);
+                    hasOpened |= view.IsPassed;
+                    if (Vector3.Distance(person.WorldPosition, door.WorldPosition) < 0.3f)
+                    {
+                        Assert.True(leaf.Position.X < -0.9f, $"{door.Path} is shut for whoever comes from {from}");
+                        if (stopsInIt)
+                        {
+                            walk.StopMoving();
+                        }
+                    }
+                }
+
+                Assert.Equal((goesThrough, stopsInIt), (hasOpened, view.IsPassed));
+            }
+
+            person.Active = false;
+            Assert.False(view.IsPassed);
+            person.Active = true;
+        }
     }
 
     /// <summary>As the game does, with the look that the data gives to the level.</summary>

@@ -140,6 +140,23 @@ public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
         }
     }
 
+    /// <summary>Whether the unit is nearer to the place than that, or will be on the rest of its way.</summary>
+    public bool Passes(Vector3 place, float distance)
+    {
+        var from = unit.Position;
+        var passes = Vector3.Distance(from, place) < distance;
+        for (var i = 0; i < _model.Count && !passes; i++)
+        {
+            var to = _model[i].End;
+            var leg = to - from;
+            var nearest = from + (leg * Math.Clamp(Vector3.Dot(place - from, leg) / leg.LengthSquared(), 0f, 1f));
+            passes = Vector3.Distance(nearest, place) < distance;
+            from = to;
+        }
+
+        return passes;
+    }
+
     public void Dispose()
     {
         ForceStopWalk();

@@ -49,6 +49,9 @@ public sealed class WalkNavigationController : Component
         (NavigationCompleted, NavigationSegmentCompleted, NavigationError) = (null, null, null);
     }
 
+    /// <summary>Whether the body is nearer to the place than that, or will be on the rest of its way.</summary>
+    public bool Passes(Vector3 place, float distance) => _walkController?.Passes(place, distance) ?? false;
+
     public void MoveTo(Vector3 worldPoint)
     {
         if (StartMoving())

@@ -35,12 +35,16 @@ public class DoorSensor : Component
         }
     }
 
+    protected virtual void OnEntered(TouchBody body) => Refresh();
+
+    protected virtual void OnLeft(TouchBody body) => Refresh();
+
     private void Enter(TouchBody body)
     {
         if (body.Object.Get<DoorActivator>() is not null)
         {
             Inside.Add(body);
-            Refresh();
+            OnEntered(body);
         }
     }
 
@@ -48,7 +52,7 @@ public class DoorSensor : Component
     {
         if (Inside.Remove(body))
         {
-            Refresh();
+            OnLeft(body);
         }
     }
 }

@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Clans;
 using Gatehouse.Framework.Metagame.Combats;
 using Xunit;
@@ -48,6 +49,11 @@ public sealed class ClanTests : IDisposable
         Assert.Equal("Ada", _town.Wait(Clans.Join("HARBOUR")).Clan?.Leader?.Nick);
         Assert.Equal(EClanOperationError.AlreadyInClan, _town.Wait(Clans.Join("OVEN")).Code);
         Assert.Equal(EClanOperationError.NotEnoughPermissions, _town.Wait(Clans.KickPlayer("HARBOUR", "Ines")));
+
+        _town.Get<BuildingSystem>().Create("MAIN_BUILDING", "MAIN_BUILDING");
+        _town.Get<BuildingSystem>().BuildInstantly("MAIN_BUILDING", 0);
+        _town.Host.Run(61);
+        Assert.Equal(3, _town.Wait(Clans.GetClan("HARBOUR")).Clan!.Members[Player].Level);
 
         Assert.Equal(EClanOperationError.None, _town.Wait(Clans.Leave("HARBOUR")));
         Assert.DoesNotContain(Player, _town.Wait(Clans.GetClan("HARBOUR")).Clan!.Members.Keys);

@@ -35,7 +35,13 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
 
     public void AddToLogin(JObject answer, Account account) => ((JObject)answer["player"]!).Merge(Membership(account));
 
-    private static ClanDynamicModel? ClanOf(Account account) => account.Read<ClanDynamicModel>(Kind).Values.FirstOrDefault();
+    /// <summary>The clan that the player is in. It knows him as he is now.</summary>
+    private static ClanDynamicModel? ClanOf(Account account)
+    {
+        var clan = account.Read<ClanDynamicModel>(Kind).Values.FirstOrDefault();
+        clan?.Members[account.Id] = MemberOf(account);
+        return clan;
+    }
 
     /// <summary>The clan that the player leads.</summary>
     private static ClanDynamicModel Led(Account account)

@@ -170,6 +170,13 @@ public sealed class InterfaceTests : IDisposable
         _test.Host.Run(1);
         Assert.Equal(0.5f, view.VerticalPosition, 0.001f);
 
+        // But the player's own hand goes first.
+        view.ScrollTo(1f, 1f);
+        _test.Host.Run(0.2);
+        input.Turn(new Vector2(0, -50));
+        _test.Host.Run(2);
+        Assert.Equal(0f, view.VerticalPosition, 0.001f);
+
         // Whoever catches it means none of its buttons.
         view.VerticalPosition = 1f;
         Drag();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
 
 namespace Gatehouse.Engine.Interface;
 
@@ -50,7 +51,11 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
         set => SetPosition(0, value);
     }
 
-    public void OnDragPossible(PointerEvent pointer) => (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
+    public void OnDragPossible(PointerEvent pointer)
+    {
+        Tween.KillAll(this);
+        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
+    }
 
     public void OnDragStart(PointerEvent pointer)
     {
@@ -69,6 +74,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
 
     public void OnWheel(PointerEvent pointer)
     {
+        Tween.KillAll(this);
         var notches = Vertical ? new Vector2(-pointer.Wheel.X, -pointer.Wheel.Y) : new Vector2(pointer.Wheel.Y - pointer.Wheel.X, 0f);
         _wheelWay += notches * UnitsPerNotch;
         _speed = Vector2.Zero;

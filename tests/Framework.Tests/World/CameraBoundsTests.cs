@@ -70,6 +70,11 @@ public sealed class CameraBoundsTests : IDisposable
         _input.Press(start);
         Frames(1);
         Assert.Equal(0, Step());
+
+        // Whoever only catches it has clicked on nothing.
+        _input.Release();
+        Frames(1);
+        Assert.False(_camera.IsLed);
     }
 
     [Theory]

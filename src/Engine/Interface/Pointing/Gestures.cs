@@ -52,6 +52,9 @@ public sealed class Gestures(PlayerInput input, PointerDispatch dispatch) : IFra
 
     public FrameMoment Moment => FrameMoment.Input;
 
+    /// <summary>The finger that has just come down is no tap, however short it stays.</summary>
+    public void WithholdTap() => _canTap = false;
+
     public void Run(float seconds)
     {
         _fingers.Clear();

@@ -26,6 +26,9 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Metres per second at which a glide is over.</summary>
     private const float SlowestGlide = 0.06f;
 
+    /// <summary>Nobody aims at what goes by faster than this.</summary>
+    private const float FastGlide = 4f;
+
     private static readonly Plane Ground = new(Vector3.UnitY, 0);
 
     private Movement _status;
@@ -206,7 +209,15 @@ public sealed class CameraBounds3d : Component, IUpdated
     protected override void OnDestroy() => Dispose();
 
     // A hand on the ground stops its glide.
-    private void Catch() => _status = Movement.None;
+    private void Catch()
+    {
+        if (_status == Movement.Inertia && _speed.Length() > FastGlide)
+        {
+            _gestures.WithholdTap();
+        }
+
+        _status = Movement.None;
+    }
 
     private void StartSwipe(Swipe swipe)
     {

@@ -74,7 +74,12 @@ public sealed class ListsTests
             game.Press(Key.Down);
         }
 
+        // Two quick strokes ask, and answer nothing yet.
+        game.Get<PlayerInput>().Press(Key.Enter);
+        game.Get<PlayerInput>().Release(Key.Enter);
+        game.Host.Run(0.28);
         game.Press(Key.Enter);
+        Assert.Equal(doctors, workers.GetWorkersHiredCount(PeopleType.Doctor));
         game.Press(Key.Enter);
         Assert.Equal(doctors - 1, workers.GetWorkersHiredCount(PeopleType.Doctor));
     }

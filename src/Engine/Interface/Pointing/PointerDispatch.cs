@@ -13,7 +13,7 @@ namespace Gatehouse.Engine.Interface.Pointing;
 public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFrameStep
 {
     /// <summary>Nobody takes in sooner what his click has changed.</summary>
-    private const double TimeToLook = 0.4;
+    public const double TimeToLook = 0.4;
 
     /// <summary>A press that moves less than this many pixels is no drag.</summary>
     public const float DragThreshold = 10f;

@@ -43,6 +43,7 @@ public sealed class KeyboardInputModule : Component, IUpdated
     private InterfacePart? _selected;
     private (float Width, Color Color) _edge;
     private float _wait;
+    private float _sinceEnter;
 
     /// <summary>What Enter presses while nothing is marked: the accepting button of the top menu.</summary>
     public Button? AcceptButton { get; set; }
@@ -63,6 +64,7 @@ public sealed class KeyboardInputModule : Component, IUpdated
         }
 
         _wait -= seconds;
+        _sinceEnter += seconds;
         if ((way == Vector2.Zero && !isEntered) || FindParts<TextEntry>().Any(static entry => entry.HasFocus))
         {
             return;
@@ -76,8 +78,9 @@ public sealed class KeyboardInputModule : Component, IUpdated
                 Move(Vector2.Normalize(way));
             }
         }
-        else if ((_selected ?? AcceptButton) is { } button && CanReach(button))
+        else if ((_selected ?? (_sinceEnter > PointerDispatch.TimeToLook ? AcceptButton : null)) is { } button && CanReach(button))
         {
+            _sinceEnter = 0f;
             _input.Click(button.Rectangle.MiddleOnScreen, Finger);
         }
     }

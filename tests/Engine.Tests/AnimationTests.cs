@@ -59,6 +59,8 @@ public sealed class AnimationTests : IDisposable
               . move 0: 0 0 0, 0.5: 0 2 0
             clip Shake 1 loop
               Leaf turn 0: 0 10 0, 0.5: 0 -10 0
+            clip Spin 4 loop
+              Leaf turn 0: 0 0 0, 2: 0 180 0, 4: 0 360 0
             """);
         var (door, leaf) = (animator.Object, animator.Object.Find("Leaf")!);
 
@@ -72,6 +74,10 @@ public sealed class AnimationTests : IDisposable
         animator.Play("Shake");
         Assert.Equal(new Vector3(5, 0, 0), door.Position);
         Assert.Equal(10, Angles.FromRotation(leaf.Rotation).Y, 1f);
+
+        animator.Play("Spin");
+        _test.Host.Run(4.2);
+        Assert.Equal(18, Angles.FromRotation(leaf.Rotation).Y, 2f);
     }
 
     [Fact]

@@ -91,8 +91,11 @@ internal sealed record Track(string Part, TrackKind Kind, IReadOnlyList<(float T
             return index < 0 ? (0, Keys[0].Value) : index >= Keys.Count ? (clip.Seconds, Keys[^1].Value) : Keys[index];
         }
 
-        var rounds = (int)MathF.Floor((float)index / Keys.Count);
-        var key = Keys[index - (rounds * Keys.Count)];
-        return (key.Time + (rounds * clip.Seconds), key.Value);
+        // A key at the loop's end is the first one again, perhaps a whole turn further.
+        var (first, last) = (Keys[0], Keys[^1]);
+        var (count, further) = last.Time - first.Time < clip.Seconds ? (Keys.Count, Vector3.Zero) : (Keys.Count - 1, last.Value - first.Value);
+        var rounds = (int)MathF.Floor((float)index / count);
+        var key = Keys[index - (rounds * count)];
+        return (key.Time + (rounds * clip.Seconds), key.Value + (rounds * further));
     }
 }

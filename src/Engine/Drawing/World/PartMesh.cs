@@ -35,7 +35,9 @@ internal sealed class PartMesh
     // Shadows end in the middle of a tile, where no corner knows of them.
     private const float LongestFineTile = 0.8f;
 
-    private const float HighestFloor = 0.2f;
+    // The light on the floor is measured about here: what is higher would lie in its own shade.
+    private const float HighestFloor = 0.115f;
+
     private const float ThinnestRim = 0.046f;
 
     // Floors, lawns and long lines are a little higher than paint.
@@ -111,12 +113,12 @@ internal sealed class PartMesh
             : ((int)MathF.Floor(middle.X / SquareSize), (int)MathF.Floor(middle.Z / SquareSize));
     }
 
-    /// <summary>The sides of what lies flat on the ground are thinner than a pixel: they would be dotted lines that flicker.</summary>
+    /// <summary>The sides of what lies flat on the ground or the water are thinner than a pixel: they would be dotted lines that flicker.</summary>
     public static bool IsRim(Facet facet)
     {
         var (size, foot) = (facet.Bounds.Size, facet.Bounds.Min.Y);
         var thinnest = Math.Max(size.X, size.Z) > LongRim ? ThinnestLongRim : ThinnestRim;
-        return size.Y < thinnest && foot is > -0.2f and < 0.1f && MathF.Abs(facet.Normal.Y) < 0.01f;
+        return size.Y < thinnest && foot is > -1f and < 0.1f && MathF.Abs(facet.Normal.Y) < 0.01f;
     }
 
     private static Finish FinishOf(Facet facet)

@@ -10,6 +10,12 @@ namespace Gatehouse.Engine.Tests;
 
 public sealed class ModelTests : IDisposable
 {
+    /// <summary>What is thinner lies flat on the ground, and its sides are not drawn.</summary>
+    private const float ThinnestSide = 0.051f;
+
+    /// <summary>From where the player sees the prison.</summary>
+    private static readonly Vector3 ToCamera = -Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new Vector3(50, 0, 0)));
+
     private readonly TestHost _test = new();
 
     public void Dispose() => _test.Dispose();
@@ -119,6 +125,31 @@ public sealed class ModelTests : IDisposable
         }
     }
 
+    /// <summary>They would flicker: the driver shows now one, now the other.</summary>
+    [Fact]
+    public void No_model_has_two_colours_at_one_place()
+    {
+        var library = new ModelLibrary(ContentFolder.Find());
+        var flickers = new SortedSet<string>();
+        foreach (var model in library.Names.Select(name => library.Find(name)!).Where(model => model.Figure is null))
+        {
+            var places = model.Parts.Select((_, part) => model.PlaceOf(part)).ToArray();
+            var facets = model.Parts.SelectMany((part, i) => part.Facets.Select(facet => facet.Transform(places[i], false)))
+                .Where(facet => facet.Surface != Surface.Light && Vector3.Dot(facet.Normal, ToCamera) > 0.001f)
+                .Where(facet => facet.Normal.Y > 0.01f || facet.Bounds.Size.Y > ThinnestSide).ToArray();
+            var planes = facets.ToLookup(facet => (Round(facet.Normal), MathF.Round(Vector3.Dot(facet.Normal, facet.A), 3)));
+            flickers.UnionWith(
+                from plane in planes
+                from one in plane
+                from other in plane
+                where other.Color != one.Color
+                where PointsOf(one).Any(point => IsOver(other, point, -1e-3f) && !facets.Any(above => IsOver(above, point, 2e-3f)))
+                select $"{model.Name}: {one.Color} and {other.Color}");
+        }
+
+        Assert.True(flickers.Count == 0, string.Join('\n', flickers));
+    }
+
     [Fact]
     public void People_far_away_are_made_of_few_triangles()
     {
@@ -129,6 +160,21 @@ public sealed class ModelTests : IDisposable
             .Select(person => (person.Name, Triangles: person.Parts.Sum(part => part.FarFacets.Count(facet => facet.Normal.Y > -0.95f))))
             .Where(person => person.Triangles > (person.Name.Contains("ExternalDoctor", StringComparison.Ordinal) ? 72 : 60));
         Assert.Equal("", string.Join(" ", many));
+    }
+
+    private static IEnumerable<Vector3> PointsOf(Facet facet) =>
+        from b in Enumerable.Range(1, 8)
+        from c in Enumerable.Range(1, 9 - b)
+        select facet.A + ((facet.B - facet.A) * b / 10) + ((facet.C - facet.A) * c / 10);
+
+    /// <summary>Whether a facet lies between a point and the camera, at least so far from the point.</summary>
+    private static bool IsOver(Facet facet, Vector3 point, float least)
+    {
+        var normal = facet.Normal;
+        var away = Vector3.Dot(facet.A - point, normal) / Vector3.Dot(ToCamera, normal);
+        var place = point + (ToCamera * away);
+        bool IsInside(Vector3 a, Vector3 b) => Vector3.Dot(Vector3.Cross(b - a, place - a), normal) > -1e-6f;
+        return away > least && IsInside(facet.A, facet.B) && IsInside(facet.B, facet.C) && IsInside(facet.C, facet.A);
     }
 
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;

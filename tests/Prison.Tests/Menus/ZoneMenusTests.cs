@@ -186,6 +186,15 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click("BuildButton");
         Assert.Equal((1, money - 100, "200"), (cell.Hierarchy.Children[2].Model.Level, Currency.Money, Price("UpgradeButton")));
 
+        // What the room earns follows whoever moves in, and what has doubled it in the menu above.
+        var prisoners = _game.Get<PrisonersSystem>();
+        prisoners.PutIntoCell(prisoners.Create(Danger.Low)!, (CellController)cell);
+        Assert.StartsWith("6.00", ReadIncome(), StringComparison.Ordinal);
+        _game.Click("VideoX2Button");
+        _game.Get<ProfitsService>().EnableMultiplier("VIDEO_X2");
+        _game.Press(Key.Escape);
+        Assert.StartsWith("12.00", ReadIncome(), StringComparison.Ordinal);
+
         Currency.SetMoney(199);
         _game.Click("UpgradeButton");
         Assert.Equal((1, 199), (cell.Hierarchy.Children[2].Model.Level, Currency.Money));
@@ -204,6 +213,8 @@ public sealed class ZoneMenusTests : IDisposable
         Assert.Equal("Cell 103", _game.Read("TitleLabel"));
         _game.Press(Key.Escape);
         Assert.True(_game.Get<PrisonLevelsCameraService>().ZoomFactor > zoom);
+
+        string ReadIncome() => _game.Host.Scenes.FindByName("ResourceStats")!.GetBelow<StatDisplayer>()!.Object.GetBelow<Label>()!.Text;
     }
 
     [Fact]

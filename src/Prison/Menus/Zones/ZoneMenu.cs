@@ -9,6 +9,7 @@ using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus.StatLines;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.Money;
@@ -143,6 +144,7 @@ public sealed class ZoneMenu : SideMenu
         base.SubscribeToEventsInternal();
         _food.FoodChanged += Refresh;
         _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
+        _messages.Subscribe<ProfitsChangedEvent>(OnProfitsChanged);
         Gestures.SwipeStarted += StartSwipe;
         Gestures.Swiped += Swipe;
         Gestures.SwipeEnded += EndSwipe;
@@ -154,10 +156,14 @@ public sealed class ZoneMenu : SideMenu
         _isSwiping = false;
         _food.FoodChanged -= Refresh;
         _messages.UnSubscribe<MoneyChangedEvent>(OnMoneyChanged);
+        _messages.UnSubscribe<ProfitsChangedEvent>(OnProfitsChanged);
         Gestures.SwipeStarted -= StartSwipe;
         Gestures.Swiped -= Swipe;
         Gestures.SwipeEnded -= EndSwipe;
     }
+
+    /// <summary>A video may have doubled the income in the menu above.</summary>
+    protected override void GainFocusInternal() => Refresh();
 
     protected override void PreShow()
     {
@@ -268,6 +274,9 @@ public sealed class ZoneMenu : SideMenu
     }
 
     private void OnMoneyChanged(MoneyChangedEvent change) => _childrenWidget.Refresh();
+
+    /// <summary>What a cell brings changes with whoever lives there, and with a double income.</summary>
+    private void OnProfitsChanged(ProfitsChangedEvent change) => _infoWidget.Refresh();
 
     private void StartSwipe(Swipe swipe) => _isSwiping = LetsTurn;
 

@@ -199,9 +199,10 @@ public sealed class PrisonHeader : Component
 
     private void OnProfitsChanged(ProfitsChangedEvent change) => _profitsLabel.SetAmount(change.Profits);
 
+    /// <summary>Rounded down: what the player reads here, he can pay.</summary>
     private void UpdateMoney(double amount)
     {
-        _moneyLabel.Text = amount.ToShortUnitWithUnits();
+        _moneyLabel.Text = Math.Floor(amount).ToShortUnitWithUnits();
         UIAnimations.Flash(_moneyLabel, _colors.GetAssociatedColor("StatDisplayerGreen"));
     }
 

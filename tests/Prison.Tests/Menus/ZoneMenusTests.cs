@@ -195,9 +195,9 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Press(Key.Escape);
         Assert.StartsWith("12.00", ReadIncome(), StringComparison.Ordinal);
 
-        Currency.SetMoney(199);
+        Currency.SetMoney(199.75);
         _game.Click("UpgradeButton");
-        Assert.Equal((1, 199), (cell.Hierarchy.Children[2].Model.Level, Currency.Money));
+        Assert.Equal((1, "199"), (cell.Hierarchy.Children[2].Model.Level, _game.Read("MoneyLabel")));
 
         Currency.SetMoney(1e9);
         for (var level = 1; level < 5; level++)

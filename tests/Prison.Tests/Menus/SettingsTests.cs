@@ -58,7 +58,7 @@ public sealed class SettingsTests : IDisposable
         _game.Click("SettingsButton");
         Assert.Equal((id, false), (_game.Read("PlayerId"), IsOn("AccountToggle")));
         _game.Click("AccountToggle");
-        Assert.Equal("A copy of your progress is now kept. The game will restart.", _game.Read("DescriptionLabel"));
+        Assert.Equal("Your progress now belongs to your account. The game will restart.", _game.Read("DescriptionLabel"));
         _game.Click("AcceptButton");
         _game.WaitForRestart();
         Assert.Equal((id, true), (_game.Get<UserModel>().IdUser, _game.Get<UserModel>().IsUserModelLinked));

@@ -125,9 +125,9 @@ public sealed class PlayerInput : IFrameStep
         while (_keyChanges.TryPeek(out var next))
         {
             var key = (int)next.Key;
-            if (_pressed[key] && next.Change == KeyChange.Down)
+            if (next.Change == KeyChange.Down && _pressed.Contains(true))
             {
-                // A second press has a frame of its own.
+                // A second press has a frame of its own, or nobody would know which came first.
                 break;
             }
 

@@ -74,7 +74,13 @@ public sealed class ListsTests
             game.Press(Key.Down);
         }
 
-        // Two quick strokes ask, and answer nothing yet.
+        // Quick strokes ask, and answer nothing yet. The first one counts although the arrow is still down.
+        game.Get<PlayerInput>().Press(Key.Down);
+        game.Get<PlayerInput>().Press(Key.Enter);
+        game.Get<PlayerInput>().Release(Key.Down);
+        game.Get<PlayerInput>().Release(Key.Enter);
+        game.Host.Run(0.28);
+        Assert.NotNull(game.Host.Scenes.FindByName("BinaryChoicePopup"));
         game.Get<PlayerInput>().Press(Key.Enter);
         game.Get<PlayerInput>().Release(Key.Enter);
         game.Host.Run(0.28);

@@ -15,7 +15,7 @@ public sealed class KeyboardInputModule : Component, IUpdated
     private const int Finger = 1000;
     private const float MarkWidth = 6;
 
-    private static readonly (Key Key, Vector2 Way)[] Axes =
+    private static readonly (Key Key, Vector2 Way)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Down, -Vector2.UnitY), (Key.Up, Vector2.UnitY)];
 
     [Field]
@@ -40,6 +40,9 @@ public sealed class KeyboardInputModule : Component, IUpdated
     [Inject]
     private readonly SceneService _scenes = null!;
 
+    /// <summary>The last one decides: hurried fingers have not let go of the one before.</summary>
+    private (Key Key, Vector2 Way) _arrow = Arrows[0];
+
     private InterfacePart? _selected;
     private (float Width, Color Color) _edge;
     private float _wait;
@@ -55,37 +58,46 @@ public sealed class KeyboardInputModule : Component, IUpdated
             Select(null);
         }
 
-        var way = Vector2.Zero;
-        var (isNew, isEntered) = (false, _input.WasPressed(Key.Enter));
-        foreach (var (key, direction) in Axes)
-        {
-            way += _input.IsHeld(key) || _input.WasPressed(key) ? direction : Vector2.Zero;
-            isNew |= _input.WasPressed(key);
-        }
-
         _wait -= seconds;
         _sinceEnter += seconds;
-        if ((way == Vector2.Zero && !isEntered) || FindParts<TextEntry>().Any(static entry => entry.HasFocus))
+        var (isNew, isEntered) = (false, _input.WasPressed(Key.Enter));
+        foreach (var arrow in Arrows)
+        {
+            if (_input.WasPressed(arrow.Key))
+            {
+                (_arrow, isNew) = (arrow, true);
+            }
+        }
+
+        var isDue = isNew || (_wait <= 0 && _input.IsHeld(_arrow.Key));
+        if ((!isDue && !isEntered) || FindParts<TextEntry>().Any(static entry => entry.HasFocus))
         {
             return;
         }
 
-        if (way != Vector2.Zero)
+        if (isEntered)
         {
-            if (isNew || _wait <= 0)
-            {
-                _wait = isNew ? _repeatDelay : 1 / _inputActionsPerSecond;
-                Move(Vector2.Normalize(way));
-            }
+            Enter();
         }
-        else if ((_selected ?? (_sinceEnter > PointerDispatch.TimeToLook ? AcceptButton : null)) is { } button && CanReach(button))
+        else
         {
-            _sinceEnter = 0f;
-            _input.Click(button.Rectangle.MiddleOnScreen, Finger);
+            _wait = isNew ? _repeatDelay : 1 / _inputActionsPerSecond;
+            Move(_arrow.Way);
         }
     }
 
     protected override void OnDeactivate() => Select(null);
+
+    private void Enter()
+    {
+        // Whoever strikes on and on has not read the question yet.
+        var accept = _sinceEnter > PointerDispatch.TimeToLook ? AcceptButton : null;
+        _sinceEnter = 0f;
+        if ((_selected ?? accept) is { } button && CanReach(button))
+        {
+            _input.Click(button.Rectangle.MiddleOnScreen, Finger);
+        }
+    }
 
     private void Move(Vector2 way)
     {

@@ -14,8 +14,6 @@ public sealed class Window : IDisposable
 
     private const int SmallestHeight = 480;
 
-    private static bool _isOpening;
-
     private Window()
     {
     }
@@ -34,9 +32,7 @@ public sealed class Window : IDisposable
 
         // Without the first flag a minimised window blocks inside the library, and nothing is saved.
         Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        _isOpening = true;
         Raylib.InitWindow(width, height, title);
-        _isOpening = false;
         MouseEvents.Listen();
         if (OperatingSystem.IsWindows())
         {
@@ -56,9 +52,9 @@ public sealed class Window : IDisposable
     private static unsafe void PassToLog(int level, sbyte* format, sbyte* values)
     {
         var message = Raylib_cs.Logging.GetLogMessage((nint)format, (nint)values);
-        if (_isOpening && message.Contains("Failed to", StringComparison.Ordinal))
+        if (!Raylib.IsWindowReady() && message.StartsWith("GLFW", StringComparison.Ordinal))
         {
-            // The library crashes right after this message, so the program ends here.
+            // The library goes on without a window, and crashes.
             Log.Error($"No window could be opened: the game needs a display with OpenGL 3.3 ({message})");
             Environment.Exit(1);
         }

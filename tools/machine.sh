@@ -44,7 +44,7 @@ is_offered() {
 # other folders that it uses. It is quiet unless it fails.
 build() {
     local stamp="$1/bin/built-from" sources output
-    sources=$(find src "$@" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum)
+    sources=$(find src "$@" Directory.*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | LC_ALL=C sort | cksum)
     [ "$sources" != "$(cat "$stamp" 2>/dev/null)" ] || return 0
 
     echo "Building ..." >&2

@@ -55,5 +55,5 @@ build() {
 }
 
 publish() {
-    dotnet publish "$1" -c Release -o "$1/bin/ready" -v quiet --nologo -p:PublishContent=false "${@:2}" 2>&1 </dev/null
+    dotnet publish "$1" -c Release -p:PublishDir=bin/ready/ -v quiet --nologo -p:PublishContent=false "${@:2}" 2>&1 </dev/null
 }

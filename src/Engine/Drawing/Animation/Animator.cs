@@ -29,7 +29,7 @@ public sealed class Animator : Component, IUpdated
     private bool _isAsked;
     private bool _isFigure;
     private Clip? _clipBefore;
-    private float _time;
+    private double _time;
     private double _timeSince;
     private float _lead = -1f;
     private float _ahead;
@@ -80,15 +80,15 @@ public sealed class Animator : Component, IUpdated
     internal float TimeBefore { get; private set; }
 
     /// <summary>From 0, as before, to 1, all in the present clip.</summary>
-    internal float Blend => _clipBefore is null ? 1 : Math.Min(Time / BlendTime, 1);
+    internal float Blend => _clipBefore is null ? 1 : (float)Math.Min(Time / BlendTime, 1);
 
     private AnimationSet? Set => _set ??= FindSet();
 
     /// <summary>People who do the same side by side are never in step. It is a part of a clip's length.</summary>
     private float Lead => _lead < 0 ? _lead = _chance.Between(0, 1) : _lead;
 
-    /// <summary>Seconds since the clip began. It needs no update to go on.</summary>
-    private float Time => _time + ((float)(_clock.Time - _timeSince) * Speed);
+    /// <summary>Seconds since the clip began. It needs no update to go on, and some go on for days.</summary>
+    private double Time => _time + ((_clock.Time - _timeSince) * Speed);
 
     /// <summary>Plays a clip from its start.</summary>
     public void Play(string clip)
@@ -182,7 +182,7 @@ public sealed class Animator : Component, IUpdated
         return name.Length > 0 ? _animations?.Find(name) : null;
     }
 
-    private void GoTo(float time) => (_time, _timeSince) = (time, _clock.Time);
+    private void GoTo(double time) => (_time, _timeSince) = (time, _clock.Time);
 
     private void GoOn(Clip ended)
     {

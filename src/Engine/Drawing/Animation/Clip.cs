@@ -37,7 +37,7 @@ public sealed class Clip(string name, float seconds)
     internal List<Track> Tracks { get; } = [];
 
     /// <summary>The time within the clip after so many seconds.</summary>
-    public float TimeAt(float seconds) => End == ClipEnd.Loop ? seconds % Seconds : Math.Min(seconds, Seconds);
+    public float TimeAt(double seconds) => (float)(End == ClipEnd.Loop ? seconds % Seconds : Math.Min(seconds, Seconds));
 }
 
 /// <summary>What a track changes.</summary>

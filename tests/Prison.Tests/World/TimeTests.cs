@@ -22,6 +22,7 @@ public sealed class TimeTests
     [InlineData(1005, 10f, "minute 1045")]
     [InlineData(1030, 10f, "hour 1110")]
     [InlineData(1030, 0f, null)]
+    [InlineData(1030, 9_000_000f, "day 1030")]
     public void A_tick_tells_of_the_greatest_change_only(int from, float seconds, string? heard)
     {
         _time.SetGameTime(from);

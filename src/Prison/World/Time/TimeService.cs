@@ -50,7 +50,8 @@ public sealed class TimeService(TimeSettings settings, ServerTimeController serv
     {
         var (day, hour, minutes) = (Day, Hour, Minutes);
         _secondsElapsed += GameSecondsInSecond * deltaTime;
-        (Day, var secondOfDay) = Math.DivRem((int)_secondsElapsed, SecondsInDay);
+        Day = (int)(_secondsElapsed / SecondsInDay);
+        var secondOfDay = (int)(_secondsElapsed % SecondsInDay);
         (Hour, var secondOfHour) = Math.DivRem(secondOfDay, SecondsInHour);
         Minutes = secondOfHour / SecondsInMinute;
         daylight.CyclePosition = (float)secondOfDay / SecondsInDay;

@@ -6,8 +6,6 @@ namespace Gatehouse.Engine.Drawing;
 /// <summary>Lets the day go by, and the night.</summary>
 public sealed class SetDayCycleTime : Component, IUpdated
 {
-    private float _timeElapsed;
-
     [Inject]
     private readonly Daylight _daylight = null!;
 
@@ -26,16 +24,13 @@ public sealed class SetDayCycleTime : Component, IUpdated
     {
         if (IsAnimated)
         {
-            _timeElapsed += seconds;
-            DayProgress = _timeElapsed % SecondsPerDay / SecondsPerDay;
+            DayProgress = (DayProgress + (seconds / SecondsPerDay)) % 1f;
             SetDayCycle(DayProgress);
         }
     }
 
     /// <summary>For whoever else knows the time.</summary>
     public void OnDayProgressChanged(float progress) => SetDayCycle(progress);
-
-    protected override void OnStart() => _timeElapsed = DayProgress * SecondsPerDay;
 
     private void SetDayCycle(float progress) => _daylight.CyclePosition = progress;
 }

@@ -63,8 +63,8 @@ public sealed class ButtonShow : Component, IUpdated
 
     public void Update(float seconds)
     {
-        _time += seconds;
-        var isPaused = _time % SecondsToBuild > SecondsOfWork;
+        _time = (_time + seconds) % SecondsToBuild;
+        var isPaused = _time > SecondsOfWork;
         _built = isPaused ? _built : (_built + (seconds / SecondsToBuild)) % 1f;
         _site.UpdateProgress(_built, (SecondsToBuild * (1f - _built)).ToShortReadableTime());
         if (isPaused)

@@ -67,15 +67,16 @@ public sealed class SendArrivedEventToAmbulance : SendArrivedEventToVehicle<Ambu
 
 public sealed class SendArrivedEventToPoliceVan : SendArrivedEventToVehicle<PoliceVanService>;
 
-/// <summary>Takes a prisoner along in a wheelchair.</summary>
+/// <summary>Takes a prisoner along, in a wheelchair or on his feet.</summary>
 public sealed class ChangeParentOfTargetPrisoner : PeopleAction
 {
     protected override void Act(PeopleController person, StateMachine machine)
     {
         if (person.Interaction.Target(InteractionType.Generic)?.View is { } passenger && person.View!.Object.GetBelow<SlotView>() is { } seat)
         {
-            passenger.Object.SetParent(seat.Object, keepWorldPlace: false);
-            passenger.Navigation.Teleport(seat.Position, seat.Rotation);
+            passenger.Object.SetParent(seat.Object, keepWorldPlace: true);
+            passenger.HopTo(seat.Position, seat.Rotation);
+            passenger.IsMoving = true;
         }
     }
 }

@@ -109,6 +109,30 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stops_only_for_a_moment_walks_on_in_step()
+    {
+        _test.Model("Man", "figure Test\nbox 0.5 1.8 0.5 #FFFFFF");
+        _test.Content("animations/Test.txt", """
+            when isMoving play walk
+            else play stand
+            clip stand 1 loop
+            clip walk 1 loop
+            """);
+        var man = _test.Load("""{"objects": [{"name": "Man", "components": {"Model": {"name": "Man"}, "Animator": {}}}]}""").Roots[0];
+        var animator = man.Get<Animator>()!;
+        animator.SetBool("isMoving", true);
+        _test.Host.Run(0.5);
+        foreach (var stop in new[] { 0, 0.1f })
+        {
+            var step = animator.ClipTime;
+            animator.SetBool("isMoving", false);
+            _test.Host.Run(stop);
+            animator.SetBool("isMoving", true);
+            Assert.Equal((step + stop) % 1, animator.ClipTime, 1e-3f);
+        }
+    }
+
+    [Fact]
     public void Mistakes_are_told_with_their_line()
     {
         Load("""

@@ -17,10 +17,10 @@ public interface IAnimationFinishedListener
 public sealed class Animator : Component, IUpdated
 {
     private const float BlendTime = 0.2f;
+    private const float MostAhead = 60f;
 
     private readonly Dictionary<string, int> _parameters = new(StringComparer.Ordinal);
     private Animations? _animations;
-    private Chance _chance = null!;
     private IClock _clock = null!;
     private AnimationSet? _set;
     private IReadOnlyList<Track> _tracks = [];
@@ -31,8 +31,7 @@ public sealed class Animator : Component, IUpdated
     private Clip? _clipBefore;
     private double _time;
     private double _timeSince;
-    private float _lead = -1f;
-    private float _ahead;
+    private double _start;
 
     /// <summary>The file below content/animations; without one, the figure that the object shows knows its own.</summary>
     [Field]
@@ -52,7 +51,7 @@ public sealed class Animator : Component, IUpdated
             if (Clip is not null)
             {
                 // What has been played so far was played at the old speed.
-                GoTo(Time);
+                (_time, _timeSince) = (Time, _clock.Time);
             }
 
             (field, NextTurn) = (value, 0);
@@ -66,8 +65,8 @@ public sealed class Animator : Component, IUpdated
     /// <summary>The name of what plays now, or "".</summary>
     public string StateName => Clip?.Name ?? "";
 
-    /// <summary>Seconds into the clip, or into its present round.</summary>
-    public float ClipTime => Clip?.TimeAt(Time + _ahead) ?? 0;
+    /// <summary>Seconds into the clip, or into its present round. A figure's rounds follow its own clock, so that it walks on in step.</summary>
+    public float ClipTime => Clip?.TimeAt(_isFigure && Clip.End == ClipEnd.Loop ? Time : Played) ?? 0;
 
     /// <summary>Raised with the name of a clip when it begins and when it ends.</summary>
     public event Action<string>? StateEntered;
@@ -75,20 +74,20 @@ public sealed class Animator : Component, IUpdated
     public event Action<string>? StateLeft;
 
     /// <summary>What played before, as long as the body is on its way from there.</summary>
-    internal Clip? ClipBefore => Time < BlendTime ? _clipBefore : null;
+    internal Clip? ClipBefore => Blend < 1 ? _clipBefore : null;
 
     internal float TimeBefore { get; private set; }
 
     /// <summary>From 0, as before, to 1, all in the present clip.</summary>
-    internal float Blend => _clipBefore is null ? 1 : (float)Math.Min(Time / BlendTime, 1);
+    internal float Blend => _clipBefore is null ? 1 : (float)Math.Min(Played / BlendTime, 1);
 
     private AnimationSet? Set => _set ??= FindSet();
 
-    /// <summary>People who do the same side by side are never in step. It is a part of a clip's length.</summary>
-    private float Lead => _lead < 0 ? _lead = _chance.Between(0, 1) : _lead;
-
-    /// <summary>Seconds since the clip began. It needs no update to go on, and some go on for days.</summary>
+    /// <summary>Its own clock. It needs no update to go on, and goes on for days.</summary>
     private double Time => _time + ((_clock.Time - _timeSince) * Speed);
+
+    /// <summary>Seconds since the clip began.</summary>
+    private double Played => Time - _start;
 
     /// <summary>Plays a clip from its start.</summary>
     public void Play(string clip)
@@ -143,7 +142,7 @@ public sealed class Animator : Component, IUpdated
             Rest();
         }
 
-        if (Clip is not null && Time >= Clip.Seconds)
+        if (Clip is not null && Played >= Clip.Seconds)
         {
             GoOn(Clip);
         }
@@ -151,7 +150,7 @@ public sealed class Animator : Component, IUpdated
         MoveObjects();
         NextTurn = Clip is null || _moved.Length > 0 ? 0
             : Clip.End is ClipEnd.Loop or ClipEnd.Hold ? double.PositiveInfinity
-            : _clock.Time + ((Clip.Seconds - Time) / Speed);
+            : _clock.Time + ((Clip.Seconds - Played) / Speed);
     }
 
     protected override void OnActivate()
@@ -168,21 +167,25 @@ public sealed class Animator : Component, IUpdated
         {
             Play(Plays);
 
-            // Not everybody does the same at the same moment.
-            GoTo(Clip is { End: ClipEnd.Loop } ? _chance.Between(0, Clip.Seconds) : 0);
+            // A round goes on as if it had always played.
+            _start = Clip is { End: ClipEnd.Loop } ? 0 : _start;
         }
     }
 
     [Inject]
-    private void Use(Animations animations, Chance chance, IClock clock) => (_animations, _chance, _clock) = (animations, chance, clock);
+    private void Use(Animations animations, Chance chance, IClock clock)
+    {
+        (_animations, _clock) = (animations, clock);
+
+        // Not everybody does the same at the same moment.
+        _time = chance.Between(0, MostAhead);
+    }
 
     private AnimationSet? FindSet()
     {
         var name = Animations.Length > 0 ? Animations : Object.GetBelow<Model>(includeInactive: true)?.Data?.Figure?.Animations ?? "";
         return name.Length > 0 ? _animations?.Find(name) : null;
     }
-
-    private void GoTo(double time) => (_time, _timeSince) = (time, _clock.Time);
 
     private void GoOn(Clip ended)
     {
@@ -236,11 +239,19 @@ public sealed class Animator : Component, IUpdated
     private void Enter(Clip clip)
     {
         var left = Clip;
-        (_clipBefore, TimeBefore) = (left, ClipTime);
-        (Clip, NextTurn) = (clip, 0);
-        GoTo(0);
+
+        // What has hardly begun leaves no trace: whoever arrives and sits down does so out of his last step, whoever walks on has not stopped.
+        if (Blend > 0.5f)
+        {
+            (_clipBefore, TimeBefore) = (left, ClipTime);
+        }
+        else if (_clipBefore == clip)
+        {
+            _clipBefore = null;
+        }
+
+        (Clip, _start, NextTurn) = (clip, Time, 0);
         FindMoved(clip);
-        _ahead = _isFigure && clip.End == ClipEnd.Loop ? clip.Seconds * Lead : 0;
         MoveObjects();
         if (left is not null)
         {

@@ -133,7 +133,7 @@ public sealed class FigurePainter(ModelLibrary library, Animations animations) :
         var (row, next, between) = poses.RowsAt(clip, animator?.ClipTime ?? 0);
         if (animator is { ClipBefore: { } before, Blend: var blend })
         {
-            (row, next, between) = (poses.RowsAt(before, animator.TimeBefore).Row, row, blend);
+            (row, next, between) = (poses.RowsAt(before, animator.TimeBefore).Row, between < 0.5f ? row : next, blend);
         }
 
         var size = new Vector3(world.M21, world.M22, world.M23).Length() * shown.Size;

@@ -58,6 +58,12 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     public void StartProcessing()
     {
         Log.Info($"#Worker# Worker {builder.Id} started processing client.");
+        if (WorkingZone?.View is { } site)
+        {
+            // In one row and one direction, the player would see nothing but backs.
+            builder.Navigation.LookTowards(site.Object.WorldPosition - builder.View!.Position);
+        }
+
         SetProcessing(true);
         builder.SendEvent("PROCESSING_STARTED");
     }

@@ -86,7 +86,6 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
         // The animator moves the first model that it finds, and some people push a cart.
         _looks.Load(_look.ToString("00", CultureInfo.InvariantCulture))?.SiblingIndex = 0;
-        SetWalkType(PeopleWalkType.Normal);
         RefreshVisualsInternal();
     }
 
@@ -154,6 +153,8 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
         }
 
         BonusSpeed = 0f;
+        SetWalkType(PeopleWalkType.Normal);
+        SetIdle();
         _status?.Show(false);
         ShowMoment(null);
         Fsm.Dispose();

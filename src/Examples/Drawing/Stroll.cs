@@ -8,6 +8,9 @@ namespace Gatehouse.Examples.Drawing;
 /// <summary>Leads its object round and round along points, with a pause at each.</summary>
 public sealed class Stroll : Component, IUpdated
 {
+    /// <summary>Metres per second at which the legs of the clip "walk" fit the ground.</summary>
+    internal const float WalkingClipSpeed = 3f;
+
     private const float TurnsPerSecond = 6f;
 
     private Animator? _animator;
@@ -78,6 +81,7 @@ public sealed class Stroll : Component, IUpdated
     protected override void OnStart()
     {
         _animator = Object.Get<Animator>();
+        _animator?.Speed = Speed / WalkingClipSpeed;
         _pause = Delay;
         Points = [.. Points, Object.Position];
     }

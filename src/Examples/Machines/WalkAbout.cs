@@ -15,9 +15,9 @@ public sealed class WalkAbout : StateAction<Vector3>
     [Field]
     public Vector2 Area { get; init; } = new(6, 4);
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres a second. Legs fit the ground at 3, those of runners at 5.5.</summary>
     [Field]
-    public float Speed { get; init; } = 1.4f;
+    public float Speed { get; init; } = 3f;
 
     [Field]
     public int WalkType { get; init; }

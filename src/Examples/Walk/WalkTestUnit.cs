@@ -4,6 +4,7 @@ using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Examples.Drawing;
 using Gatehouse.Framework.World.Walk;
 
 namespace Gatehouse.Examples.Walk;
@@ -11,9 +12,6 @@ namespace Gatehouse.Examples.Walk;
 /// <summary>The body of somebody who walks about in the demo, in a colour of his own.</summary>
 public sealed class WalkTestUnit : WalkingBody
 {
-    /// <summary>Metres per second at which the legs of the clip "walk" fit the ground.</summary>
-    private const float WalkingClipSpeed = 3f;
-
     /// <summary>How much of a person's own colours the chosen one hides.</summary>
     private const byte Covering = 80;
 
@@ -38,7 +36,7 @@ public sealed class WalkTestUnit : WalkingBody
         Position = Vector3.Zero;
         if (Object.Get<Animator>() is { } animator)
         {
-            animator.Speed = _movementSpeed / WalkingClipSpeed;
+            animator.Speed = _movementSpeed / Stroll.WalkingClipSpeed;
         }
 
         if (_meshRenderer is not null)

@@ -341,7 +341,7 @@ public sealed class ZoneMenusTests : IDisposable
         var quarters = Zones.Find("P00_QUARTER_01")!;
         Assert.Equal(["100", "0", "15", "15"], Texts(stats.GenerateGuardsStats(quarters)));
         quarters.Hierarchy.Children[0].Model.Level = 5;
-        Assert.Equal(Green + "10" + End, Texts(stats.GenerateGuardsStats(quarters))[1]);
+        Assert.Equal(Green + "5" + End, Texts(stats.GenerateGuardsStats(quarters))[1]);
     }
 
     [Fact]

@@ -64,10 +64,14 @@ public sealed class GameTests : IDisposable
     public void A_damaged_save_is_replaced_by_the_copy_on_the_server()
     {
         _game.Get<CurrencyService>().SetMoney(4321);
+
+        // The first copy is a few seconds old, and the next one not yet due.
+        _game.Get<Preferences>().Set("LAST_SERVER_SAVE_TIME", 0);
         _game.Host.SetFocus(false);
         _game.Host.Run(1);
         _game.Close();
         File.WriteAllText(_game.SaveFile, """{"time": 5, "prisons": {"pri""");
+        File.Delete(_game.SaveFile + ".old");
         _game.Open();
         Assert.Equal(4321, _game.Get<CurrencyService>().Money);
         Assert.Contains("It is kept as save.bytes.broken", Assert.Single(_game.Complaints), StringComparison.Ordinal);

@@ -60,11 +60,29 @@ public sealed class SuppliesTests : IDisposable
 
         _game.PlayHours(3);
         Assert.All(Bathrooms, bathroom => Assert.InRange(StockOf(bathroom).Quantity, 1, 12));
-        _game.PlayHours(3);
-        Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty) >= Inmates.Count / 2);
-        _game.PlayHours(6);
-        Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasEated) >= Inmates.Count * 3 / 4);
-        Assert.Equal(0, _game.Get<GarbageSystem>().Level);
+
+        // Whoever was fed and washed once is hungry and dirty again the next day.
+        WashAndEat();
+        _game.PlayHours(15);
+        WashAndEat();
+
+        void WashAndEat()
+        {
+            foreach (var inmate in Inmates)
+            {
+                inmate.PrisonerView!.IsDirty = true;
+            }
+
+            _game.PlayHours(3);
+            Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasShowered && !inmate.PrisonerView!.IsDirty) >= Inmates.Count / 2);
+
+            // Lunch has just begun.
+            _game.PlayHours(2.1f);
+            Assert.DoesNotContain(Inmates, static inmate => inmate.PrisonerModel.HasEated);
+            _game.PlayHours(3.9f);
+            Assert.True(Inmates.Count(inmate => inmate.PrisonerModel.HasEated) >= Inmates.Count * 3 / 4);
+            Assert.Equal(0, _game.Get<GarbageSystem>().Level);
+        }
     }
 
     [Fact]

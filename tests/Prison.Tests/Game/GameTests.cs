@@ -52,12 +52,16 @@ public sealed class GameTests : IDisposable
         _game.Get<ManagerSystem>().Hire("director");
         _game.Get<FoodService>().SelectFood(ConsumableType.FoodHigh);
         _game.Get<CurrencyService>().AddMoney(1234.5);
+        _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.RegisterReformedPrisoners(Danger.Low, 1);
         var left = Describe();
         _game.Close();
 
         _game.Open();
         Assert.Equal(left, Describe());
         Assert.Equal((true, 2f), (_game.Get<ZonesSystem>().Find(zone.Id)!.Build.IsBuilding, _game.Get<ProfitsService>().TotalMultiplier));
+
+        // What is never written looks the same before and after.
+        Assert.Equal((ConsumableType.FoodHigh, 1u), (_game.Get<FoodService>().FoodSelected, _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.ReformedPrisonersByType[Danger.Low]));
     }
 
     [Fact]
@@ -235,6 +239,7 @@ public sealed class GameTests : IDisposable
             var prisoner = prisoners.Create(cell.DangerType)!;
             prisoners.PutIntoCell(prisoner, cell);
             Assert.Equal(cell, prisoner.Cell);
+            prisoner.PrisonerModel.DaysInPrison = 1;
         }
 
         _game.PlayHours(0.1f);
@@ -242,6 +247,7 @@ public sealed class GameTests : IDisposable
         _game.Close();
         _game.Open();
         Assert.Equal((left, profits), (Describe(), _game.Get<ProfitsService>().Profits));
+        Assert.All(_game.Get<PrisonersSystem>().Prisoners, static prisoner => Assert.Equal(1, prisoner.PrisonerModel.DaysInPrison));
 
         _game.Close();
         _game.Open(3600);

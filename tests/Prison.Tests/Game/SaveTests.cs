@@ -71,6 +71,7 @@ public sealed class SaveTests : IDisposable
     {
         _game.Get<TimeService>().SetGameTime(930);
         _game.Get<CurrencyService>().SetMoney(10_000);
+        _game.Get<ManagerSystem>().Hire("finance_expert");
         BeginBooks();
         var (site, workers) = (_game.Get<ZonesSystem>().Find(ZonesBuildIndicatorService.CanBeBuilt)[0], _game.Get<WorkersSystem>());
         _books.Add(("site", -site.Build.Price));

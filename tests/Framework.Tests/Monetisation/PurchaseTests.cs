@@ -72,6 +72,13 @@ public sealed class PurchaseTests : IDisposable
         _client.Server.Replies.Enqueue($$"""{"result": 2, "errorCode": {{code}}}""");
         Assert.Equal((code, 0, confirmed), ((await Buy())?.ErrorCode, _delivered, _store.Confirmed));
         Assert.Equal(PurchaseResult.Error, _inApps.LastPurchaseResult);
+
+        // Nor is settled what the game could not save.
+        _store.Answers.Enqueue(Receipt);
+        _client.Server.Replies.Enqueue(Granted);
+        var purchase = _inApps.Purchase(Pack("gems"), "TEST", static () => false);
+        _client.Host.Run(0.3);
+        Assert.Equal((true, confirmed), ((await purchase)?.IsOk, _store.Confirmed));
     }
 
     [Fact]

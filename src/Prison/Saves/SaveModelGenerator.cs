@@ -57,7 +57,9 @@ public sealed class SaveModelGenerator(
         Food = new FoodSaveModel { FoodTypeSelected = (int)food.FoodSelected },
         Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
         ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
-        Prisoners = [.. prisoners.Prisoners.Where(prisoner => prisoner.PrisonerModel.HasCellAssociated).Select(Save)],
+
+        // Without a cell there are those who go home, and those who still stand in line for one.
+        Prisoners = [.. prisoners.Prisoners.Where(static prisoner => prisoner.PrisonerModel.HasCellAssociated || prisoner.State != PrisonerFsmState.Exit).Select(Save)],
     };
 
     private static WorkerSubSystemSaveModel Save(WorkerSubSystem kind) =>

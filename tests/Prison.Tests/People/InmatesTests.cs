@@ -111,6 +111,20 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stands_in_line_when_the_player_leaves_still_does_when_he_is_back()
+    {
+        BuildWing(1);
+        _game.Get<TimeService>().SetGameTime(955);
+        _game.PlayHours(1.4f);
+        var inmates = Prisoners.Prisoners.Count;
+        Assert.Contains(Prisoners.Prisoners, static prisoner => prisoner.Cell is null);
+        _game.Travel("PRISON_01");
+        _game.Travel("PRISON_00");
+        _game.PlayHours(2);
+        Assert.Equal(inmates, Prisoners.Prisoners.Count(static prisoner => prisoner.Cell is not null));
+    }
+
+    [Fact]
     public void Midnight_counts_also_while_the_player_is_away_for_a_moment()
     {
         BuildWing(1);

@@ -29,8 +29,14 @@ public sealed class AwayReward(SimulationResult result, int secondsAway, Currenc
     public async Task<bool> TryIgnoreSpendings(IWaitOwner owner) =>
         !IsRaised && await noAds.EarnReward("WELCOME_IGNORE_SPENDINGS", owner) && RaiseTo(result.MoneyGenerated);
 
+    /// <summary>While a video was shown, gems may have raised it.</summary>
     private bool RaiseTo(double amount)
     {
+        if (IsRaised)
+        {
+            return false;
+        }
+
         (Amount, IsRaised) = (amount, true);
 
         // It is paid for, so it comes with the next save should the game end before the player collects it.

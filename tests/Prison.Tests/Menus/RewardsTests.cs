@@ -242,6 +242,19 @@ public sealed class RewardsTests : IDisposable
         Assert.Equal(10, reward.Amount);
     }
 
+    [Fact]
+    public async Task Gems_that_are_quicker_than_a_video_raise_the_reward_alone()
+    {
+        _ = _game.Get<ShopService>().Buy(_game.Get<PrisonGameStaticModel>().InApps["gems_01"]);
+        _game.Host.Run(0.5);
+        _game.Click("BuyNowButton");
+        var reward = new AwayReward(new SimulationResult { MoneyGenerated = 10 }, 500, _game.Get<CurrencyService>(), _game.Get<NoAdsService>());
+        var video = reward.TryDouble(_game.Get<Scene>());
+        Assert.True(reward.TryTriple());
+        _game.Host.Run(Video);
+        Assert.Equal((false, 30), (await video, reward.Amount));
+    }
+
     private double ReadReward() => _game.ReadAmount("Balance");
 
     /// <returns>The money that there was.</returns>

@@ -47,7 +47,7 @@ public sealed class SceneTests : IDisposable
             {"objects": [
               {"name": "A", "colour": 1, "components": {
                 "Prob": {},
-                "Probe": {"number": "many", "_target": "Nowhere", "size": 2}}},
+                "Probe": {"number": 2.5, "_target": "Nowhere", "size": 2}}},
               {"name": ["B"], "children": {"name": "C"}},
               {"prefab": "Egg"}]}
             """);
@@ -57,7 +57,7 @@ public sealed class SceneTests : IDisposable
             line => Assert.Equal("prefabs/Egg.json:1: the prefab \"Egg\" is a part of itself", line),
             line => Assert.Contains(":2: an object has no \"colour\"", line),
             line => Assert.Contains(":3: there is no component \"Prob\". Did you mean \"Probe\"?", line),
-            line => Assert.Contains(":4: \"many\" can't be read as a whole number", line),
+            line => Assert.Contains(":4: 2.5 can't be read as a whole number", line),
             line => Assert.Contains(":4: Probe has no field \"size\"", line),
             line => Assert.Contains(":4: there is no object \"Nowhere\"", line),
             line => Assert.Contains(":5: [\"B\"] can't be read as a text", line),

@@ -15,8 +15,9 @@ public sealed class SettingsTests : IDisposable
     {
         _test.Settings("""
             {"Oven": {
-              "heat": "much",
+              "heat": 7.5,
               "haet": 5,
+              "door": "geen",
               "racks": 3},
              "Stove": "hot"}
             """);
@@ -27,10 +28,11 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(new Oven(), settings.Read<Oven>("Stove"));
         Assert.Collection(
             _test.Errors,
-            line => Assert.Contains("'Oven.heat', line 2", line),
+            line => Assert.StartsWith("settings.json:2: 7.5 is no whole number", line),
             line => Assert.Contains("Could not find member 'haet'", line),
+            line => Assert.StartsWith("settings.json:4: \"geen\" is no colour", line),
             line => Assert.EndsWith("Did you mean \"Oven\"?", line),
-            line => Assert.Contains("'Stove', line 5", line));
+            line => Assert.Contains("'Stove', line 6", line));
     }
 
     private sealed record Oven
@@ -38,5 +40,7 @@ public sealed class SettingsTests : IDisposable
         public int Heat { get; init; } = 200;
 
         public int Racks { get; init; } = 1;
+
+        public Color Door { get; init; }
     }
 }

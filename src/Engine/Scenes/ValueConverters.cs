@@ -18,6 +18,7 @@ public static class ValueConverters
             return [angles.X, angles.Y, angles.Z];
         }),
         new ColorConverter(),
+        new WholeNumberConverter(),
         new Newtonsoft.Json.Converters.StringEnumConverter(),
     ];
 
@@ -50,5 +51,18 @@ public static class ValueConverters
 
         public override void WriteJson(JsonWriter writer, Color value, JsonSerializer serializer) =>
             writer.WriteValue(value.ToString());
+    }
+
+    /// <summary>Refuses fractions, which would be rounded without a word.</summary>
+    private sealed class WholeNumberConverter : JsonConverter<int>
+    {
+        public override bool CanWrite => false;
+
+        public override int ReadJson(JsonReader reader, Type objectType, int existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+            reader.TokenType == JsonToken.Integer
+                ? Convert.ToInt32(reader.Value, CultureInfo.InvariantCulture)
+                : throw new JsonSerializationException($"{reader.Value} is no whole number");
+
+        public override void WriteJson(JsonWriter writer, int value, JsonSerializer serializer) => throw new NotSupportedException();
     }
 }

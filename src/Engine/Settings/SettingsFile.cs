@@ -12,7 +12,8 @@ public sealed class SettingsFile(ContentFolder content)
     private const string FileName = "settings.json";
 
     private readonly JObject _records = DataFile.Read(content, FileName);
-    private readonly JsonSerializer _serializer = JsonSerializer.Create(new JsonSerializerSettings
+
+    private JsonSerializer Serializer => field ??= JsonSerializer.Create(new JsonSerializerSettings
     {
         Converters = ValueConverters.All,
         MissingMemberHandling = MissingMemberHandling.Error,
@@ -33,7 +34,7 @@ public sealed class SettingsFile(ContentFolder content)
         try
         {
             using var reader = values.CreateReader();
-            _serializer.Populate(reader, record);
+            Serializer.Populate(reader, record);
         }
         catch (JsonSerializationException mistake)
         {
@@ -44,9 +45,10 @@ public sealed class SettingsFile(ContentFolder content)
         return record;
     }
 
-    private static void Report(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs mistake)
+    private void Report(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs mistake)
     {
-        Log.Error($"{FileName}: {mistake.ErrorContext.Error.Message}");
+        var line = (_records.SelectToken(mistake.ErrorContext.Path) as IJsonLineInfo)?.LineNumber ?? 1;
+        Log.Error($"{FileName}:{line}: {mistake.ErrorContext.Error.Message}");
         mistake.ErrorContext.Handled = true;
     }
 }

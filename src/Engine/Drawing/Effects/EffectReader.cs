@@ -95,8 +95,8 @@ internal sealed class EffectReader(LoadReport report, IReadOnlyDictionary<string
             case "glow":
                 source.Glows = true;
                 break;
-            default:
-                throw new FormatException("colours stand before everything else");
+            case var other:
+                throw new FormatException($"after its colours, a source has no \"{other}\"." + Suggest.For(other, Words));
         }
     }
 }

@@ -2,6 +2,8 @@ using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 
@@ -50,6 +52,8 @@ public sealed class ModelShow : Component, IUpdated
         var shown = found.Select(name => _library.Find(name)!).ToArray();
         if (shown.Length == 0)
         {
+            var folders = _library.Names.Select(static name => name[..(name.LastIndexOf('/') + 1)]).Distinct();
+            Log.Error($"No model begins with \"{wanted}\"." + Suggest.For(wanted, folders));
             return;
         }
 

@@ -43,22 +43,28 @@ public sealed partial class ContentTests : IDisposable
         ("scene", ["scene", "sceneName", "root"]),
         ("sound", ["clips", "songs"]),
         ("machine", ["machine"]),
+        ("ware of the store", ["sku"]),
         (Zone, ["templateId"]),
     ];
 
-    /// <summary>Fields of example games that name a record of such a table.</summary>
+    /// <summary>Fields of a game's data that name a record of such a table.</summary>
     private static readonly (string Table, string[] Fields)[] TableFields =
     [
         ("resources",
         [
             "build_resource_1", "build_resource_2", "resource_produced", "worker_required", "reward_resource", "crafting_currency", "clan_creation_resource",
-            "resource", "result_resource", "resources", "resource1", "resource2", "resource3", "fill_warehouses",
+            "resource", "result_resource", "resources", "resource1", "resource2", "resource3", "fill_warehouses", "evolution_resources",
         ]),
-        ("items", ["crafting_materials"]),
+        ("items", ["crafting_materials", "evolution_items"]),
+        ("characters", ["evolution_target"]),
         ("quests", ["quests"]),
         ("inApps", ["in_app"]),
         ("leveling", ["exp_curve", "hp_curve"]),
         ("gachas", ["gacha"]),
+        ("profitsMultipliers", ["profits_multiplier"]),
+        ("managers", ["managers", "hide_if_hired"]),
+        ("prisonLevels", ["prison_required"]),
+        ("furnitures", ["linkedZones"]),
     ];
 
     /// <summary>What stands in such a field that names nothing.</summary>
@@ -85,15 +91,19 @@ public sealed partial class ContentTests : IDisposable
             ["scene"] = [.. _files.SceneNames],
             ["sound"] = [.. sounds.Effects, .. sounds.Songs],
             ["machine"] = [.. _host.Container.Resolve<MachineLibrary>().Files.SelectMany(file => file.Machines).Select(machine => machine.Name)],
+            ["ware of the store"] = [.. _files.Content.Names("", "settings.json")
+                .SelectMany(folder => DataFile.Read(_files.Content, folder + "settings.json")["StoreCatalogue"]!).Select(ware => (string)ware["sku"]!)],
             [Zone] = [.. GameDataTests.Read().Zones.Keys],
         };
     }
 
-    /// <summary>The ids in the table that an example game calls so, wherever it stands.</summary>
+    /// <summary>The ids in the table that a game calls so, wherever it stands.</summary>
     private string[] RecordsBeside(string path, string table) =>
     [
         .. from name in new[] { "game-data.json", "server.json" }
-           from member in DataFile.Read(_files.Content, $"{Path.GetDirectoryName(path)}/{name}").Descendants().OfType<JProperty>()
+           let file = Path.Combine(Path.GetDirectoryName(path)!, name)
+           where File.Exists(_files.Content.PathOf(file))
+           from member in DataFile.Read(_files.Content, file).Descendants().OfType<JProperty>()
            where member.Name == table && member.Value is JObject
            from record in member.Value.Children<JProperty>()
            select record.Name,
@@ -158,11 +168,18 @@ public sealed partial class ContentTests : IDisposable
         Mistakes.AssertNone(mistakes);
     }
 
+    /// <summary>In other files, a name is its own text.</summary>
     [Fact]
-    public void What_example_games_name_is_in_their_tables() => Mistakes.AssertNone(
+    public void Managers_and_offers_have_their_texts() => Mistakes.AssertNone(
+        from key in DataFile.Read(_files.Content, "game-data.json").SelectTokens("$..['name','description']")
+        where !_known["text"].Contains((string)key!)
+        select $"game-data.json:{((IJsonLineInfo)key).LineNumber}: there is no text \"{key}\".{Suggest.For((string)key!, _known["text"])}");
+
+    [Fact]
+    public void What_games_name_is_in_their_tables() => Mistakes.AssertNone(
         from file in Data
         let path = file.Annotation<DataFileName>()!.Name
-        where path.StartsWith(OtherGames, StringComparison.Ordinal)
+        where path == "game-data.json" || path.StartsWith(OtherGames, StringComparison.Ordinal)
         from naming in TableFields
         let known = RecordsBeside(path, naming.Table)
         from field in file.Descendants().OfType<JProperty>()

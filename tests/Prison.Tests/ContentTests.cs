@@ -27,7 +27,7 @@ public sealed partial class ContentTests : IDisposable
 {
     private const string Zone = "zone in game-data.json";
 
-    /// <summary>They have templates of their own.</summary>
+    /// <summary>They have templates and views of their own.</summary>
     private const string OtherGames = "examples/";
 
     /// <summary>Fields that name something in another file. "Model.name" is the field "name" of a "Model".</summary>
@@ -45,6 +45,7 @@ public sealed partial class ContentTests : IDisposable
         ("machine", ["machine"]),
         ("ware of the store", ["sku"]),
         (Zone, ["templateId"]),
+        ("component", ["view"]),
     ];
 
     /// <summary>Fields of a game's data that name a record of such a table.</summary>
@@ -94,6 +95,7 @@ public sealed partial class ContentTests : IDisposable
             ["ware of the store"] = [.. _files.Content.Names("", "settings.json")
                 .SelectMany(folder => DataFile.Read(_files.Content, folder + "settings.json")["StoreCatalogue"]!).Select(ware => (string)ware["sku"]!)],
             [Zone] = [.. GameDataTests.Read().Zones.Keys],
+            ["component"] = [.. _files.Types.Names],
         };
     }
 
@@ -160,7 +162,7 @@ public sealed partial class ContentTests : IDisposable
             from naming in NamingFields
             where naming.Fields.Contains(field.Name) || naming.Fields.Contains($"{(field.Parent?.Parent as JProperty)?.Name}.{field.Name}")
             where (field.Parent?.Parent as JProperty)?.Name != "keys"
-            where naming.Kind != Zone || !file.Annotation<DataFileName>()!.Name.StartsWith(OtherGames, StringComparison.Ordinal)
+            where naming.Kind is not (Zone or "component") || !file.Annotation<DataFileName>()!.Name.StartsWith(OtherGames, StringComparison.Ordinal)
             from value in field.Value is JArray list ? list : [field.Value]
             let name = value.Type == JTokenType.String ? (string)value! : ""
             where name.Length > 0 && !_known[naming.Kind].Contains(name)

@@ -41,6 +41,7 @@ public sealed class TextService(ContentFolder content)
         code = code.ToUpperInvariant();
         if (!content.Names(Folder, ".json").Contains(FileName(code)))
         {
+            Log.Warning($"There is no {Folder}/{FileName(code)}.json");
             return false;
         }
 

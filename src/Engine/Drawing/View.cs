@@ -29,6 +29,9 @@ public readonly struct View
 
     public Vector2 Screen { get; }
 
+    /// <summary>How many times as high as wide a tall picture is; 1 for all others. A camera that shows things as large in both stands so much farther off.</summary>
+    public float Tallness => MathF.Max(1f, Screen.Y / Screen.X);
+
     /// <summary>From the world to -1..1 on every axis of the picture.</summary>
     public Matrix4x4 ToClip { get; }
 

@@ -11,6 +11,10 @@ namespace Gatehouse.Engine.Drawing.World;
 public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainter models, FigurePainter figures, EffectPainter effects, CuttingPlanes cuts, IClock clock) : IPictureLayer, IDisposable
 {
     private const float LampStrength = 2f;
+
+    /// <summary>So many metres away, the air begins to cover things.</summary>
+    private const float HazeStart = 60f;
+
     private const int CullFront = 0;
     private const int CullBack = 1;
 
@@ -238,7 +242,9 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         program.Set("sunColor", light.SunColor);
         program.Set("skyColor", light.SkyColor);
         program.Set("earthColor", light.EarthColor);
-        program.Set("haze", new Vector4(light.HazeColor, 60));
+
+        // Whatever fills a tall window is seen from farther off, and must be as clear as in a wide one.
+        program.Set("haze", new Vector4(light.HazeColor, HazeStart * view.Tallness));
         program.Set("sunTexel", _shadow.Texel);
         program.Set("area", _floorLight.Area);
         program.Set("lamps", light.Darkness * LampStrength);

@@ -157,8 +157,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Goes on with <see cref="MoveTween"/>, also while nobody ticks the camera, and when each frame brings a new target.</summary>
     public void Update(float seconds)
     {
-        var (width, height) = (CurrentCamera.View.Screen.X, CurrentCamera.View.Screen.Y);
-        var tallness = MathF.Max(1f, height / width);
+        var tallness = CurrentCamera.View.Tallness;
         if (_tallness != tallness)
         {
             var focus = Focus;

@@ -130,7 +130,7 @@ public sealed class ExampleUISystem : UISystem
         }
 
         var room = (_next ?? TopMostMenu) == _navigationMenu ? _sightAlone : _sightBesideScreen;
-        _sight.SizeDelta = Vector2.Lerp(_sight.SizeDelta, room.SizeDelta, MathF.Min(1, Swiftness * deltaTime));
+        _sight.SizeDelta = Vector2.Lerp(_sight.SizeDelta, room.Size, MathF.Min(1, Swiftness * deltaTime));
     }
 
     private void Add(Menu screen, SceneObject template)

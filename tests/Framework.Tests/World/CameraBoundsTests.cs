@@ -143,6 +143,23 @@ public sealed class CameraBoundsTests : IDisposable
         Assert.Equal(-1, _camera.Focus.X, 0.01f);
     }
 
+    [Theory]
+    [InlineData(720, 1280, 60, 30)]
+    [InlineData(2560, 720, 0, 60)]
+    public void A_view_grows_beyond_its_bounds_without_a_jump(int width, int height, float right, float far)
+    {
+        _test.Host.Container.Resolve<Screen>().Resize(width, height);
+        _camera.UpperBound!.Position = new Vector3(right, 0, far);
+        _zoom.ApplyZoom(0);
+        Frames(1);
+        for (var zoom = 0f; zoom <= 1; zoom += 0.01f)
+        {
+            var before = _camera.Focus;
+            _zoom.ApplyZoom(zoom);
+            Assert.InRange(Vector3.Distance(before, _camera.Focus), 0, 2);
+        }
+    }
+
     [Fact]
     public void The_wheel_zooms_between_its_limits_and_keeps_what_lies_under_the_mouse()
     {

@@ -318,11 +318,16 @@ public sealed class CameraBounds3d : Component, IUpdated
         return Focus - shift;
     }
 
-    /// <summary>How far the view has to move so that neither corner lies inside of its side. A view that is wider than the area gets its middle.</summary>
+    /// <summary>
+    /// How far the view has to move so that neither corner lies inside of its side. One that is too large for that keeps both
+    /// in sight, as near to the middle between them as it can: so it grows beyond them without a jump.
+    /// </summary>
     private float PushBack(Vector3 axis, Plane lowSide, Vector3 lower, Plane highSide, Vector3 upper)
     {
         var least = Plane.DotCoordinate(lowSide, lower) / Vector3.Dot(lowSide.Normal, axis);
         var most = Plane.DotCoordinate(highSide, upper) / Vector3.Dot(highSide.Normal, axis);
-        return least <= most ? Math.Clamp(0f, least, most) : Vector3.Dot(((lower + upper) / 2f) - Focus, axis);
+        return least <= most
+            ? Math.Clamp(0f, least, most)
+            : Math.Clamp(Vector3.Dot(((lower + upper) / 2f) - Focus, axis), most, least);
     }
 }

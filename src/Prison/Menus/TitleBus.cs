@@ -37,4 +37,6 @@ public sealed class TitleBus : Component, IUpdated
         Rectangle.Of(Object).AnchoredPosition = (Stop + new Vector2(Way * ((gone * gone) - (toGo * toGo)), 0f)) * zoom;
         Object.Scale = new Vector3(zoom);
     }
+
+    protected override void OnStart() => Update(0);
 }

@@ -39,6 +39,9 @@ public sealed class TutorialPointer : Component, IUpdated
             (_target, _offset) = (element, offset);
             element.Object.GetAbove<ScrollView>()?.ScrollToCenter(element);
             Object.Active = true;
+
+            // Or it would be seen for a moment where it pointed before.
+            Update(0);
         });
     }
 

@@ -89,9 +89,13 @@ public sealed class TutorialDialog : Component, IUpdated
         _onLineDismissed = onLineDismissed;
         if (Object.Active)
         {
+            // Who goes to another place does so unseen: there, the bubble hides where his picture ends.
+            var staysPut = PlaceFor(line) == _renderTexture.Rectangle.AnchoredPosition;
             change.Append(_lineContainer.FadeTo(0, UIAnimations.Duration))
+                .Join(_renderTexture.FadeTo(staysPut ? 1 : 0, UIAnimations.Duration))
                 .Call(() => ShowLine(line))
-                .Append(_lineContainer.FadeTo(1, UIAnimations.Duration));
+                .Append(_lineContainer.FadeTo(1, UIAnimations.Duration))
+                .Join(_renderTexture.FadeTo(1, UIAnimations.Duration));
             return;
         }
 
@@ -172,8 +176,10 @@ public sealed class TutorialDialog : Component, IUpdated
         PlaceStage();
         _face = line.Face;
         _characterDisplayer.SetFace(_face);
-        _renderTexture.Rectangle.AnchoredPosition = line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;
+        _renderTexture.Rectangle.AnchoredPosition = PlaceFor(line);
     }
+
+    private Vector2 PlaceFor(DialogLine line) => line.HasOwnPlace ? _necesityDialogRenderTexturePosition : _simpleDialogRenderTexturePosition;
 
     private void PlaceStage()
     {

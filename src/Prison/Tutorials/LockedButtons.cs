@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Menus;
@@ -28,15 +29,20 @@ public sealed class LockedButtons : Component, IUpdated
     private readonly List<(AlphaGroup Look, float Alpha)> _pale = [];
     private string? _allowed;
 
+    private string? Allowed => _input.ClickableObject == FilteredInputModule.LockAllFilter ? _selection.OnlyId : _input.ClickableObject;
+
     public void Update(float seconds)
     {
-        var allowed = _input.ClickableObject == FilteredInputModule.LockAllFilter ? _selection.OnlyId : _input.ClickableObject;
-        if (allowed == _allowed)
+        if (Allowed != _allowed)
         {
-            return;
+            // The menu that a click opens begins with the frame's tweens. Until then nothing is allowed, and all would light up.
+            new Sequence().For(this).Call(Refresh);
         }
+    }
 
-        _allowed = allowed;
+    private void Refresh()
+    {
+        _allowed = Allowed;
         _pale.ForEach(static locked => locked.Look.Alpha = locked.Alpha);
         _pale.Clear();
         if (_ui.IsTutorialRunning && _allowed is not (null or "" or TutorialDialog.BackgroundButton))

@@ -95,7 +95,8 @@ public sealed class PrisonLevelsCameraService(CameraBounds3d camera, CameraBound
     {
         var place = focusPoint + OffsetAt(float.Lerp(zoom.MinimumZoom, zoom.MaximumZoom, zoomFactor));
         camera.MoveTween(place, duration, applyAxisLimitation: true);
-        return new Sequence().For(camera).Interval(duration).Call(() => SetZoomAnimated(zoomFactor, ZoomDuration));
+        zoom.ApplyZoomTween(zoomFactor, ZoomDuration, delay: duration);
+        return new Sequence().For(camera).Interval(duration);
     }
 
     private Vector3 OffsetAt(float distance) =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
@@ -173,6 +174,24 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click("FinishButton");
         _game.Host.Run(1);
         Assert.Equal(0, Vector3.Distance(cell.View!.ZoomPoint!.Position, camera.Focus), 0.05f);
+    }
+
+    [Fact]
+    public void Whoever_goes_back_while_the_view_still_moves_comes_no_nearer()
+    {
+        Open("P00_CELL_02");
+        _game.Host.Run(1);
+        _game.Tap("NextCellButton");
+        _game.Host.Run(0.1);
+        _game.Get<PlayerInput>().Press(Key.Escape);
+        var camera = _game.Get<PrisonLevelsCameraService>();
+        for (var (frame, zoom) = (0, camera.ZoomFactor); frame < 60; frame++, zoom = camera.ZoomFactor)
+        {
+            _game.Host.RunFrame(HeadlessHost.FrameTime);
+            Assert.True(camera.ZoomFactor >= zoom);
+        }
+
+        Assert.False(_game.Get<ZoneMenu>().IsVisible);
     }
 
     [Fact]

@@ -46,10 +46,12 @@ public sealed class CameraBounds3dZoom : Component, IUpdated
     /// <summary>Zooms to a factor from 0, nearest, to 1.</summary>
     public void ApplyZoom(float zoom) => ApplyZoomFactor(float.Lerp(MinimumZoom, MaximumZoom, Math.Clamp(zoom, 0f, 1f)));
 
-    public void ApplyZoomTween(float zoom, float duration)
+    /// <summary>Zooms smoothly, once the delay is over. The next zoom takes its place, also before it has begun, and so does the player's.</summary>
+    public void ApplyZoomTween(float zoom, float duration, float delay = 0f)
     {
         _zooming?.Kill();
-        _zooming = Tween.To(this, static zoomed => zoomed.ZoomFactor, static (zoomed, now) => zoomed.ApplyZoom(now), zoom, duration);
+        _zooming = new Sequence().Interval(delay).Append(
+            Tween.To(this, static zoomed => zoomed.ZoomFactor, static (zoomed, now) => zoomed.ApplyZoom(now), zoom, duration));
     }
 
     /// <summary>Sets the distance as a multiple of the first one.</summary>

@@ -103,14 +103,18 @@ public sealed class SceneTests : IDisposable
 
         Tell(waits.EndOfFrame(component), "end").Forget();
         Tell(waits.NextFrame(component), "wait").Forget();
-        new Sequence().Call(() => told.Add("tween"));
+        new Sequence().Call(() =>
+        {
+            told.Add("tween");
+            component.Object.Add(new Scripted { Started = () => told.Add("late start") });
+        });
         component.Updated = () => told.Add("update");
         component.Started = () => told.Add("start");
         _test.Host.Life.FocusChanged += _ => told.Add("focus");
         _test.Host.SetFocus(false);
         _test.Host.RunFrame(0.1f);
 
-        Assert.Equal(["focus", "start", "update", "wait", "tween", "end"], told);
+        Assert.Equal(["focus", "start", "update", "wait", "tween", "late start", "end"], told);
     }
 
     [Fact]

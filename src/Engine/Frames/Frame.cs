@@ -26,6 +26,9 @@ public sealed class Frame(
         mainThread.RunPosted();
         waits.ResumeDue();
         RunParts(FrameMoment.Tweens);
+
+        // Nobody sees what has come meanwhile before it is ready.
+        scenes.StartNew();
         RunParts(FrameMoment.Draw);
         waits.ResumeFrameEnd();
         scenes.DropInactive();

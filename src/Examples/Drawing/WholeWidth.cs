@@ -23,5 +23,6 @@ public sealed class WholeWidth : Component, IUpdated
     {
         _camera = Object.Get<Camera>()!;
         _height = MathF.Tan(_camera.FieldOfView * MathF.PI / 360f);
+        Update(0);
     }
 }

@@ -82,6 +82,8 @@ public sealed class Turntable : InterfacePart, IDrag, IWheel, IUpdated
         Aim();
     }
 
+    protected override void OnStart() => Aim();
+
     private void Aim()
     {
         _shownTurn = _turn;

@@ -70,6 +70,9 @@ public sealed class RecyclingList : InterfacePart, IUpdated
             content.SizeDelta = content.SizeDelta with { Y = top };
             View.VerticalPosition = 1f;
         }
+
+        // Without its rows it would be seen for a moment.
+        Update(0);
     }
 
     /// <summary>Moves the list no farther than it takes to see a row and its neighbours.</summary>
@@ -81,6 +84,7 @@ public sealed class RecyclingList : InterfacePart, IUpdated
             var (top, bottom) = (_tops[Math.Max(0, dataIndex - 1)], _tops[Math.Min(_tops.Count - 1, dataIndex + 2)]);
             var way = MathF.Min(0f, top - above) + MathF.Max(0f, bottom - above - Rectangle.Size.Y);
             content.AnchoredPosition += new Vector2(0f, way);
+            Update(0);
         }
     }
 

@@ -28,6 +28,9 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     /// <summary>Grows whenever something that stands still comes, goes or changes.</summary>
     internal int Changes { get; private set; }
 
+    /// <summary>Grows whenever the last model goes: what comes next is another world.</summary>
+    internal int Worlds { get; private set; }
+
     /// <summary>The box around all that stands still.</summary>
     internal Box Bounds { get; private set; }
 
@@ -79,6 +82,8 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
             _all.Remove(piece);
             _moving.Remove(piece);
         }
+
+        Worlds += _pieces.Count == 0 ? 1 : 0;
     }
 
     /// <summary>Finds out what has moved, and prepares what the view can see.</summary>

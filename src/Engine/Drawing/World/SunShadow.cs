@@ -34,6 +34,7 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
     private Vector3 _sun;
     private Matrix4x4 _cuts;
     private int _models = -1;
+    private int _world;
     private int _block;
     private bool _rests;
     private bool _isQuick;
@@ -69,6 +70,11 @@ internal sealed class SunShadow(CuttingPlanes cuts) : IDisposable
         _rests = seen == Seen;
         Seen = seen;
         var holds = Holds(seen);
+        if (_world != models.Worlds)
+        {
+            // The shadows of the last one are as good as none.
+            (_world, _isNewWorld, IsReady) = (models.Worlds, true, true);
+        }
 
         if (IsReady && holds && sun == _sun && models.Changes == _models && cuts.ToDistances == _cuts)
         {

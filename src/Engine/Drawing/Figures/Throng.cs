@@ -67,7 +67,12 @@ internal sealed class Throng : IDisposable
     {
         for (var i = 0; i < _used; i++)
         {
-            _meshes[i].Draw();
+            if (_meshes[i].Count > 0)
+            {
+                // While others fill these triangles, this thread goes on with the corners of the next.
+                _meshes[i].Draw();
+                Driver.Begin();
+            }
         }
     }
 

@@ -94,6 +94,9 @@ public sealed class LifeTests : IDisposable
             : LongStates.Any(state.EndsWith) ? LongestHours
             : UsualHours;
         Assert.True(hours < limit, $"{state} at {position} since {hours} hours, at {_game.Get<TimeService>().GameTime}. Only staff in \"Idle.Rest\" may be.");
+        Assert.False(
+            person is PrisonerController prisoner && prisoner.Necesities.Find(NecesityType.Hygiene).IsBelowThreshold,
+            $"{state}, and found no room in the showers for days");
     }
 
     private static string Describe(PeopleController person)

@@ -135,6 +135,19 @@ public sealed class SuppliesTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_all_day_for_a_shower_that_is_never_free()
+    {
+        GoTo(659);
+        foreach (var place in Bathrooms.SelectMany(static bathroom => bathroom.GetSlotsInChildren(static slot => slot.Type == SlotType.Prisoner)))
+        {
+            place.Associate(int.MaxValue);
+        }
+
+        _game.PlayHours(4);
+        Assert.DoesNotContain(Inmates, static inmate => inmate.State == PrisonerFsmState.Shower);
+    }
+
+    [Fact]
     public void Whoever_is_back_while_the_laundry_works_finds_what_is_washed()
     {
         GoTo(330);

@@ -26,8 +26,8 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Metres per second at which a glide is over.</summary>
     private const float SlowestGlide = 0.06f;
 
-    /// <summary>Nobody aims at what goes by faster than this.</summary>
-    private const float FastGlide = 4f;
+    /// <summary>Nobody aims at what goes by faster than this, in parts of the camera's distance per second.</summary>
+    private const float FastGlide = 0.1f;
 
     private static readonly Plane Ground = new(Vector3.UnitY, 0);
 
@@ -210,7 +210,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     // A hand on the ground stops its glide.
     private void Catch()
     {
-        if (_status == Movement.Inertia && _speed.Length() > FastGlide)
+        if (_status == Movement.Inertia && _speed.Length() > FastGlide * Distance * _tallness)
         {
             _gestures.WithholdTap();
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
@@ -125,6 +126,35 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Host.Run(0.5);
         DoubleClick(new Vector2(414, 320));
         Assert.Equal((true, "Cell 103"), (_game.Get<ZoneMenu>().IsVisible, _game.Read("TitleLabel")));
+    }
+
+    [Fact]
+    public void Whoever_clicks_on_and_on_does_what_one_click_does_and_gets_an_answer_where_he_has_none()
+    {
+        var (ui, zone) = (_game.Get<PrisonUISystem>(), Zones.Find("P00_CELL_02")!);
+        var (changes, sign) = (0, PlaceOf(Zones.Find("P00_CELL_05")!.View!.BuildIndicatorPivot.WorldPosition));
+        ui.MenuOpened += _ => changes++;
+        ui.MenuClosed += _ => changes++;
+        foreach (var spot in new[] { sign, PlaceOf(zone.View!.Object.WorldPosition), PlaceOfPart("StatsButton") })
+        {
+            ClickQuickly(spot, 12);
+            Assert.Equal((true, 1), (ui.HasAnyMenuActive, changes));
+            _game.Press(Key.Escape);
+            changes = 0;
+        }
+
+        _game.Click("StatsButton");
+        ClickQuickly(PlaceOfPart("BackButton"), 12);
+        Assert.Equal((false, 2), (ui.HasAnyMenuActive, changes));
+
+        // The first click beside a menu only closes it.
+        _game.Get<PrisonLevelsCameraService>().Center = new Vector2(0.1f, 0.5f);
+        _game.Get<PrisonLevelsCameraService>().MoveCamera(zone.View!.Object.WorldPosition, 0.5f, 0);
+        _game.Host.Run(0.5);
+        _game.Click("StatsButton");
+        ClickQuickly(PlaceOf(zone.View!.Object.WorldPosition), 3);
+        _game.Host.Run(0.5);
+        Assert.True(_game.Get<ZoneMenu>().IsVisible);
     }
 
     [Fact]
@@ -476,6 +506,23 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Get<PlayerInput>().Click(point);
         _game.Host.Run(seconds);
         _game.Click(point);
+    }
+
+    private void ClickQuickly(Vector2 point, int times)
+    {
+        for (var click = 0; click < times; click++)
+        {
+            _game.Get<PlayerInput>().Click(point);
+            _game.Host.Run(0.2);
+        }
+    }
+
+    private Vector2 PlaceOfPart(string name) => _game.Host.Scenes.FindByName(name)!.Get<Rectangle>()!.MiddleOnScreen;
+
+    private Vector2 PlaceOf(Vector3 place)
+    {
+        var point = _game.Get<Cameras>().Main!.View.ToScreen(place);
+        return new Vector2(point.X, point.Y);
     }
 
     private string Price(string button) => _game.Host.Scenes.FindByName(button)!.Find("Price/Amount")!.Get<Label>()!.Text;

@@ -26,6 +26,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
     private readonly Dictionary<int, Hover> _hovers = [];
     private readonly List<int> _gone = [];
+    private bool _isWorldNew;
 
     /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
     public IPointerFilter? Filter { get; set; }
@@ -35,11 +36,27 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     /// <summary>Whether a part of the interface that takes touches lies there.</summary>
     public bool IsOverInterface(Vector2 screenPoint) => canvases.FindAt(screenPoint) is not null;
 
-    /// <summary>A press on the spot of the last click, too soon to be meant for what lies there since.</summary>
-    public bool IsHasty(Pointer pointer)
+    /// <summary>
+    /// Quick clicks on one spot are meant for what the first one met: nobody has looked yet at what lies there since. No target
+    /// is the world.
+    /// </summary>
+    public bool IsHasty(Pointer pointer, SceneObject? target = null)
     {
         var last = Find(pointer, PointerButton.Left);
-        return pointer.PressTime - last.ClickTime < TimeToLook && Vector2.Distance(pointer.Position, last.PressPosition) < DragThreshold;
+        return pointer.PressTime - last.ClickTime < TimeToLook && Vector2.Distance(pointer.Position, last.PressPosition) < DragThreshold
+            && (target?.Name != last.LastPressed?.Name || (target is null && _isWorldNew));
+    }
+
+    /// <summary>The view is led elsewhere, so that the world below the last click is another one.</summary>
+    public void RenewWorld() => _isWorldNew = true;
+
+    /// <summary>The last click was made on what only dims the world, so that a quick one after it may go on to the world itself.</summary>
+    public void PassToWorld()
+    {
+        foreach (var last in _events.Values)
+        {
+            last.LastPressed = null;
+        }
     }
 
     /// <summary>The object that a press there would go to.</summary>
@@ -135,14 +152,19 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         var target = listener ?? Nearest<IPointerClick>(now.Under);
 
         // Nobody aims at what glides by, nor at what has just come, unless it does the same as what was there.
-        var isMeant = now.Under?.GetAbove<ScrollView>() is not { IsGliding: true }
-            && (!IsHasty(pointer) || (target is not null && target.Name == now.LastPressed?.Name));
+        var isHasty = IsHasty(pointer, target);
+        var isMeant = !isHasty && now.Under?.GetAbove<ScrollView>() is not { IsGliding: true };
         (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
         if (isMeant)
         {
             var isRepeated = target is not null && target == now.LastPressed && pointer.PressTime - now.ClickTime < DoubleClickTime;
             now.ClickCount = isRepeated ? now.ClickCount + 1 : 1;
-            (now.Pressed, now.LastPressed, now.ClickTime) = (target, target, pointer.PressTime);
+            (now.Pressed, now.LastPressed, now.ClickTime, _isWorldNew) = (target, target, pointer.PressTime, false);
+        }
+        else if (isHasty)
+        {
+            // Whoever clicks on and on has not looked yet.
+            now.ClickTime = pointer.PressTime;
         }
 
         now.IsHeard = isMeant && listener is not null && IsClickable(listener, true, out _);

@@ -14,6 +14,9 @@ public sealed class Window : IDisposable
 
     private const int SmallestHeight = 480;
 
+    /// <summary>Of the title bar above a window, and of the task bar below it.</summary>
+    private const int BarHeight = 40;
+
     private Window()
     {
     }
@@ -30,18 +33,28 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&PassToLog);
 
-        // Without the first flag a minimised window blocks inside the library, and nothing is saved.
-        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        // Without the first flag a minimised window blocks inside the library, and nothing is saved. The last one goes when the window has
+        // its place: window managers fit it into the screen, title bar and all, only when they first see it.
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, title);
         MouseEvents.Listen();
+        if (Raylib.GetCurrentMonitor() != 0)
+        {
+            // Unseen, it has opened on the monitor in the corner, which need not be the main one.
+            Raylib.SetWindowMonitor(0);
+        }
+
         if (OperatingSystem.IsWindows())
         {
-            // A window too large for the screen is cut, and the library only hears of sizes that change later.
+            // Nobody fits it in there: one too large is only cut, and the library only hears of sizes that change later.
+            var place = Raylib.GetWindowPosition();
             Raylib.SetWindowSize(SmallestWidth, SmallestHeight);
-            Raylib.SetWindowSize(width, height);
+            Raylib.SetWindowSize(width, Math.Min(height, Raylib.GetMonitorHeight(0) - (2 * BarHeight)));
+            Raylib.SetWindowPosition((int)place.X, Math.Max((int)place.Y, BarHeight));
         }
 
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();
     }

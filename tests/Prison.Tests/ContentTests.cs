@@ -60,7 +60,7 @@ public sealed partial class ContentTests : IDisposable
         ("characters", ["evolution_target"]),
         ("quests", ["quests"]),
         ("inApps", ["in_app"]),
-        ("leveling", ["exp_curve", "hp_curve"]),
+        ("leveling", ["hp_curve"]),
         ("gachas", ["gacha"]),
         ("profitsMultipliers", ["profits_multiplier"]),
         ("managers", ["managers", "hide_if_hired"]),

@@ -1,5 +1,6 @@
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Game;
 
 namespace Gatehouse.Benchmarks;
 
@@ -19,9 +20,11 @@ public sealed class AwayMeasurement : Measurement
 
     private static double SimulateFull(PlayedPrison prison)
     {
-        // The game is away once, not again and again within one frame.
+        // The game is away once, not again and again within one frame, and settles that before it is played.
+        prison.Get<GameSystem>().Resume();
         prison.Host.RunFrame(HeadlessHost.FrameTime);
         prison.FillCells();
+        prison.Get<GameSystem>().Pause();
         return Time(() => prison.Get<SimulationService>().Simulate(Seconds));
     }
 }

@@ -14,6 +14,7 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from a change of prisons.</summary>
 public sealed class LevelsEvents(
+    GameSystem game,
     PrisonLevelsSystem levels,
     ZonesSystem zones,
     ConsumablesSystem consumables,
@@ -41,8 +42,7 @@ public sealed class LevelsEvents(
 
         foreach (var cell in zones.ZonesInScene.OfType<CellController>())
         {
-            cell.OccupantsChanged += profits.RefreshProfits;
-            cell.OccupantsChanged += header.RefreshPrisoners;
+            cell.OccupantsChanged += OnOccupantsChanged;
         }
     };
 
@@ -53,5 +53,15 @@ public sealed class LevelsEvents(
         patrols.Refresh();
         signs.RefreshBuildIndicators();
         doors.OpenAllCellDoors();
+    }
+
+    private void OnOccupantsChanged()
+    {
+        // Hundreds move in and out while nobody plays yet, and are counted once before he does.
+        if (game.IsPlaying)
+        {
+            profits.RefreshProfits();
+            header.RefreshPrisoners();
+        }
     }
 }

@@ -10,14 +10,23 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows when somebody comes or goes.</summary>
 public sealed class PeopleEvents(
-    PeopleSystem people, WorkersSystem workers, PrisonersSystem prisoners, ProfitsService profits, PrisonMainMenu mainMenu) : IInitializable
+    GameSystem game, PeopleSystem people, WorkersSystem workers, PrisonersSystem prisoners, ProfitsService profits, PrisonMainMenu mainMenu) : IInitializable
 {
     public void Initialize()
     {
-        people.CountChanged += _ => profits.RefreshProfits();
+        people.CountChanged += _ => OnCountChanged();
         workers.HiredCountChanged += mainMenu.RefreshEmployeeAlert;
         prisoners.EntryMoneyReceived += (_, money) => mainMenu.ShowBenefitAlert(BenefitType.PrisonerEnter, money);
         prisoners.Reformed += OnPrisonerReformed;
+    }
+
+    private void OnCountChanged()
+    {
+        // As in the cells, hundreds come and go before that.
+        if (game.IsPlaying)
+        {
+            profits.RefreshProfits();
+        }
     }
 
     private void OnPrisonerReformed(PrisonerController prisoner, bool showAlert)

@@ -3,7 +3,6 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
-using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.People.Workers.Guards;
 using Gatehouse.Prison.World.Doors;
 using Gatehouse.Prison.World.Garbage;
@@ -14,18 +13,14 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from a change of prisons.</summary>
 public sealed class LevelsEvents(
-    GameSystem game,
     PrisonLevelsSystem levels,
-    ZonesSystem zones,
     ConsumablesSystem consumables,
     GarbageSystem garbage,
     DoorsService doors,
     PatrolService patrols,
-    ProfitsService profits,
     ManagerSystem managers,
     BoosterSystem boosters,
     ZonesBuildIndicatorService signs,
-    PrisonHeader header,
     SoundService sounds,
     Ground ground) : IInitializable
 {
@@ -39,11 +34,6 @@ public sealed class LevelsEvents(
         {
             sounds.PlaySound(Sounds.EvolutionStinger);
         }
-
-        foreach (var cell in zones.ZonesInScene.OfType<CellController>())
-        {
-            cell.OccupantsChanged += OnOccupantsChanged;
-        }
     };
 
     /// <summary>Everything in the loaded prison is as it was left.</summary>
@@ -53,15 +43,5 @@ public sealed class LevelsEvents(
         patrols.Refresh();
         signs.RefreshBuildIndicators();
         doors.OpenAllCellDoors();
-    }
-
-    private void OnOccupantsChanged()
-    {
-        // Hundreds move in and out while nobody plays yet, and are counted once before he does.
-        if (game.IsPlaying)
-        {
-            profits.RefreshProfits();
-            header.RefreshPrisoners();
-        }
     }
 }

@@ -1,31 +1,49 @@
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Widgets;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.World.Zones;
 
 namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows when somebody comes or goes.</summary>
 public sealed class PeopleEvents(
-    GameSystem game, PeopleSystem people, WorkersSystem workers, PrisonersSystem prisoners, ProfitsService profits, PrisonMainMenu mainMenu) : IInitializable
+    GameSystem game,
+    PrisonLevelsSystem levels,
+    ZonesSystem zones,
+    PeopleSystem people,
+    WorkersSystem workers,
+    PrisonersSystem prisoners,
+    ProfitsService profits,
+    PrisonHeader header,
+    PrisonMainMenu mainMenu) : IInitializable
 {
     public void Initialize()
     {
-        people.CountChanged += _ => OnCountChanged();
+        people.CountChanged += _ => CountAnew();
+        levels.SceneLoaded += _ =>
+        {
+            foreach (var cell in zones.ZonesInScene.OfType<CellController>())
+            {
+                cell.OccupantsChanged += CountAnew;
+            }
+        };
         workers.HiredCountChanged += mainMenu.RefreshEmployeeAlert;
         prisoners.EntryMoneyReceived += (_, money) => mainMenu.ShowBenefitAlert(BenefitType.PrisonerEnter, money);
         prisoners.Reformed += OnPrisonerReformed;
     }
 
-    private void OnCountChanged()
+    private void CountAnew()
     {
-        // As in the cells, hundreds come and go before that.
+        // Hundreds come and go while nobody plays yet, and are counted once before he does.
         if (game.IsPlaying)
         {
             profits.RefreshProfits();
+            header.RefreshPrisoners();
         }
     }
 

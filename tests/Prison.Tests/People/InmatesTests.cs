@@ -10,6 +10,7 @@ using Gatehouse.Prison.People.Fights;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Vehicles;
 using Gatehouse.Prison.People.Workers;
+using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tests.Game;
 using Gatehouse.Prison.World.Jobs;
 using Gatehouse.Prison.World.Slots;
@@ -115,7 +116,13 @@ public sealed class InmatesTests : IDisposable
     {
         BuildWing(1);
         _game.Get<TimeService>().SetGameTime(955);
-        _game.PlayHours(1.4f);
+        _game.PlayHours(0.9f);
+        Assert.Contains(Prisoners.Prisoners, static prisoner => prisoner.Cell is null);
+
+        // Until eleven the bus comes again for them.
+        var save = _game.Get<SaveModelGenerator>().GenerateSaveModel(null, 1);
+        Assert.DoesNotContain(save.Prisons.Prisons["PRISON_00"].Prisoners, static inmate => inmate.CellId == PrisonerModel.NoCellId);
+        _game.PlayHours(0.5f);
         var inmates = Prisoners.Prisoners.Count;
         Assert.Contains(Prisoners.Prisoners, static prisoner => prisoner.Cell is null);
         _game.Travel("PRISON_01");

@@ -1,3 +1,4 @@
+using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -6,6 +7,7 @@ using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus.Prisoners;
 using Gatehouse.Prison.Menus.Stats;
 using Gatehouse.Prison.Menus.Zones;
+using Gatehouse.Prison.Money;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.Tests.Game;
@@ -60,6 +62,23 @@ public sealed class ListsTests
         game.Host.Run(0.5);
         game.Click("PRISON_00_DOCTOR_HireButton");
         Assert.Equal(1, workers.GetWorkersHiredCount(PeopleType.Doctor));
+    }
+
+    [Fact]
+    public void Whoever_comes_into_the_list_while_the_player_is_poor_is_offered_like_the_others_later()
+    {
+        using var game = new PlayedGame();
+        game.Click("EmployeesButton");
+        game.Press(Key.Escape);
+        var (money, room) = (game.Get<CurrencyService>(), game.Get<ZonesSystem>().FindFirstByZoneType(ZoneType.Maintenance)!.Build);
+        room.LevelUp();
+        room.FinishBuildingProcess();
+        money.SetMoney(0);
+        game.Click("EmployeesButton");
+        money.SetMoney(1000);
+        Assert.Equal(GroundOf("BUILDER"), GroundOf("JANITOR"));
+
+        Color GroundOf(string kind) => game.Host.Scenes.FindByName($"PRISON_00_{kind}_HireButton")!.Get<Button>()!.GroundColor;
     }
 
     [Fact]

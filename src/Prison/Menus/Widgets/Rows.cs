@@ -8,7 +8,8 @@ namespace Gatehouse.Prison.Menus.Widgets;
 public sealed class Rows<T>(T first, ILifetimeScope container)
     where T : Component
 {
-    private readonly InternalPool<T> _pool = new(first, first.Object.Parent!, 1, container);
+    // The first row changes with what it shows, and a later one would take over its colours.
+    private readonly InternalPool<T> _pool = new(Templates.Copy(first.Object).Get<T>()!, first.Object.Parent!, 1, container);
     private readonly List<T> _rows = [];
 
     /// <summary>Shows a row for each thing, and no others.</summary>

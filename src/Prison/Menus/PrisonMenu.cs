@@ -1,5 +1,4 @@
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
@@ -30,9 +29,6 @@ public class PrisonMenu : Menu
     public bool ClosesBeside { get; private set; } = true;
 
     [Inject]
-    private readonly PointerDispatch _pointers = null!;
-
-    [Inject]
     protected PrisonUISystem Ui { get; private set; } = null!;
 
     /// <summary>Where a menu with several pages begins; none is the first one.</summary>
@@ -51,9 +47,6 @@ public class PrisonMenu : Menu
     {
         _restY = _panel.Rectangle.AnchoredPosition.Y;
         _shade.Interactable = ClosesBeside;
-
-        // Whoever clicks on a room beside the panel may want to see that room, and clicks again.
-        _shade.Clicked += _pointers.PassToWorld;
         _shade.Clicked += OnCloseButtonClicked;
     }
 

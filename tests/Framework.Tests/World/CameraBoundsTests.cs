@@ -71,13 +71,10 @@ public sealed class CameraBoundsTests : IDisposable
         Frames(1);
         Assert.Equal(0, Step());
 
-        // Whoever only catches it has clicked on nothing, and may do so at once.
+        // Whoever only catches it has clicked on nothing.
         _input.Release();
         Frames(1);
         Assert.False(_camera.IsLed);
-        _input.Click(start);
-        Frames(2);
-        Assert.True(_camera.IsLed);
     }
 
     [Theory]

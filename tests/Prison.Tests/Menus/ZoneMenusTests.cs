@@ -4,6 +4,7 @@ using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Prison.Data;
@@ -71,7 +72,7 @@ public sealed class ZoneMenusTests : IDisposable
         var cell = Zones.Find("P00_CELL_05")!;
         Open(cell.Id);
         var gems = Currency.Gems;
-        DoubleClick("BuyButton");
+        ClickQuickly(PlaceOfPart("BuyButton"), 12);
         Assert.Equal((true, false, gems), (cell.Build.IsBuilding, cell.IsBuilt, Currency.Gems));
         _game.Host.Run(0.5);
         _game.Click("FinishButton");
@@ -94,6 +95,9 @@ public sealed class ZoneMenusTests : IDisposable
         }
 
         Assert.Equal(5, shelf.Model.Level);
+        _game.Click("NextCellButton");
+        ClickQuickly(PlaceOfPart("BuildButton"), 12);
+        Assert.Equal(5, Zones.Find("P00_CELL_03")!.Hierarchy.Children[2].Model.Level);
 
         var workers = _game.Get<WorkersSystem>();
         var cooks = workers.GetWorkersHiredCount(PeopleType.Chef);
@@ -122,6 +126,12 @@ public sealed class ZoneMenusTests : IDisposable
         DoubleClick("BackButton", 0.28);
         Assert.False(_game.Get<PrisonUISystem>().HasAnyMenuActive);
 
+        _game.Click("PrestigeButton");
+        _game.Click("InfoButton");
+        DoubleClick("BackButton", 0.28);
+        Assert.True(_game.Get<PrisonUISystem>().HasAnyMenuActive);
+        _game.Press(Key.Escape);
+
         Open("P00_CELL_02");
         _game.Host.Run(0.5);
         DoubleClick(new Vector2(414, 320));
@@ -129,7 +139,7 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_clicks_on_and_on_does_what_one_click_does_and_gets_an_answer_where_he_has_none()
+    public void A_second_of_quick_clicks_does_what_one_does_and_whoever_clicks_on_is_heard()
     {
         var (ui, zone) = (_game.Get<PrisonUISystem>(), Zones.Find("P00_CELL_02")!);
         var (changes, sign) = (0, PlaceOf(Zones.Find("P00_CELL_05")!.View!.BuildIndicatorPivot.WorldPosition));
@@ -137,22 +147,28 @@ public sealed class ZoneMenusTests : IDisposable
         ui.MenuClosed += _ => changes++;
         foreach (var spot in new[] { sign, PlaceOf(zone.View!.Object.WorldPosition), PlaceOfPart("StatsButton") })
         {
-            ClickQuickly(spot, 12);
+            ClickQuickly(spot, 6);
             Assert.Equal((true, 1), (ui.HasAnyMenuActive, changes));
             _game.Press(Key.Escape);
             changes = 0;
         }
 
-        _game.Click("StatsButton");
-        ClickQuickly(PlaceOfPart("BackButton"), 12);
-        Assert.Equal((false, 2), (ui.HasAnyMenuActive, changes));
+        // Here the button that builds comes where the sign was.
+        var (camera, cell) = (_game.Get<PrisonLevelsCameraService>(), Zones.Find("P00_CELL_05")!);
+        camera.Center = new Vector2(0.83f, 0.12f);
+        camera.MoveCamera(cell.View!.Object.WorldPosition, 0.5f, 0);
+        _game.Host.Run(0.5);
+        sign = PlaceOf(cell.View.BuildIndicatorPivot.WorldPosition);
+        ClickQuickly(sign, 6);
+        Assert.Equal(("BuyButton", false), (_game.Get<PointerDispatch>().FindPressed(sign)?.Name, cell.Build.IsBuilding));
+        _game.Press(Key.Escape);
 
         // The first click beside a menu only closes it.
-        _game.Get<PrisonLevelsCameraService>().Center = new Vector2(0.1f, 0.5f);
-        _game.Get<PrisonLevelsCameraService>().MoveCamera(zone.View!.Object.WorldPosition, 0.5f, 0);
+        camera.Center = new Vector2(0.1f, 0.5f);
+        camera.MoveCamera(zone.View!.Object.WorldPosition, 0.5f, 0);
         _game.Host.Run(0.5);
         _game.Click("StatsButton");
-        ClickQuickly(PlaceOf(zone.View!.Object.WorldPosition), 3);
+        ClickQuickly(PlaceOf(zone.View!.Object.WorldPosition), 9);
         _game.Host.Run(0.5);
         Assert.True(_game.Get<ZoneMenu>().IsVisible);
     }

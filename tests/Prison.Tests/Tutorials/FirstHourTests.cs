@@ -10,6 +10,7 @@ using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Shop;
+using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.Tests.Game;
@@ -97,9 +98,23 @@ public sealed class FirstHourTests : IDisposable
         for (var clicks = 0; !IsOver(); clicks++)
         {
             Assert.True(clicks < 2000, $"Nothing new comes after {FindState()}");
-            _game.Get<PlayerInput>().Click(FindPlaceToTap() ?? Find("ShopButton")?.Get<Rectangle>()!.MiddleOnScreen ?? default);
+            _game.Get<PlayerInput>().Click(FindPlaceToTap() ?? Find("ShopButton")?.Get<Rectangle>()!.MiddleOnScreen ?? _game.Get<Screen>().Size / 2);
             _game.Host.Run(0.1);
             Assert.False(_game.Get<ShopMenu>().IsVisible);
+        }
+    }
+
+    [Fact]
+    public void Whoever_clicks_on_and_on_at_a_cell_opens_it_once_the_deputy_asks_for_that()
+    {
+        Follow(() => FindState() == "CellTutorial.Needs");
+        var cell = _game.Get<ZonesSystem>().Find("P00_CELL_01")!.View!;
+        for (var clicks = 0; !_game.Get<ZoneMenu>().IsVisible; clicks++)
+        {
+            Assert.True(clicks < 100, $"Nothing new comes after {FindState()}");
+            var on = _game.Get<Cameras>().Main!.View.ToScreen(cell.Object.WorldPosition);
+            _game.Get<PlayerInput>().Click(new Vector2(on.X, on.Y));
+            _game.Host.Run(0.2);
         }
     }
 

@@ -26,7 +26,6 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
     private readonly Dictionary<int, Hover> _hovers = [];
     private readonly List<int> _gone = [];
-    private bool _isWorldNew;
 
     /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
     public IPointerFilter? Filter { get; set; }
@@ -37,26 +36,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     public bool IsOverInterface(Vector2 screenPoint) => canvases.FindAt(screenPoint) is not null;
 
     /// <summary>
-    /// Quick clicks on one spot are meant for what the first one met: nobody has looked yet at what lies there since. No target
-    /// is the world.
+    /// A quick press on the spot of the last one, too soon to be meant for what lies there since. Whoever clicks on and on soon
+    /// means it.
     /// </summary>
-    public bool IsHasty(Pointer pointer, SceneObject? target = null)
+    public bool IsHasty(Pointer pointer)
     {
         var last = Find(pointer, PointerButton.Left);
-        return pointer.PressTime - last.ClickTime < TimeToLook && Vector2.Distance(pointer.Position, last.PressPosition) < DragThreshold
-            && (target?.Name != last.LastPressed?.Name || (target is null && _isWorldNew));
-    }
-
-    /// <summary>The view is led elsewhere, so that the world below the last click is another one.</summary>
-    public void RenewWorld() => _isWorldNew = true;
-
-    /// <summary>The last click was made on what only dims the world, so that a quick one after it may go on to the world itself.</summary>
-    public void PassToWorld()
-    {
-        foreach (var last in _events.Values)
-        {
-            last.LastPressed = null;
-        }
+        return pointer.PressTime - last.PressTime < TimeToLook && pointer.PressTime - last.ClickTime < 3 * TimeToLook && IsOnSpot(pointer, last);
     }
 
     /// <summary>The object that a press there would go to.</summary>
@@ -121,6 +107,8 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         return null;
     }
 
+    private static bool IsOnSpot(Pointer pointer, PointerEvent last) => Vector2.Distance(pointer.Position, last.PressPosition) < DragThreshold;
+
     private static void Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call)
         where T : class
     {
@@ -151,20 +139,15 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         var listener = Nearest<IPointerDown>(now.Under);
         var target = listener ?? Nearest<IPointerClick>(now.Under);
 
-        // Nobody aims at what glides by, nor at what has just come, unless it does the same as what was there.
-        var isHasty = IsHasty(pointer, target);
-        var isMeant = !isHasty && now.Under?.GetAbove<ScrollView>() is not { IsGliding: true };
-        (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
+        // Nobody aims at what glides by, nor at what has just come.
+        var isSame = target is not null && target == now.LastPressed;
+        var isMeant = now.Under?.GetAbove<ScrollView>() is not { IsGliding: true } && (isSame || !IsHasty(pointer));
+        var isQuick = pointer.PressTime - now.PressTime < DoubleClickTime && (isSame || IsOnSpot(pointer, now));
+        now.ClickCount = isQuick ? now.ClickCount + 1 : 1;
+        (now.CanClick, now.IsDragging, now.PressPosition, now.PressTime) = (true, false, now.Position, pointer.PressTime);
         if (isMeant)
         {
-            var isRepeated = target is not null && target == now.LastPressed && pointer.PressTime - now.ClickTime < DoubleClickTime;
-            now.ClickCount = isRepeated ? now.ClickCount + 1 : 1;
-            (now.Pressed, now.LastPressed, now.ClickTime, _isWorldNew) = (target, target, pointer.PressTime, false);
-        }
-        else if (isHasty)
-        {
-            // Whoever clicks on and on has not looked yet.
-            now.ClickTime = pointer.PressTime;
+            (now.Pressed, now.LastPressed, now.ClickTime) = (target, target, pointer.PressTime);
         }
 
         now.IsHeard = isMeant && listener is not null && IsClickable(listener, true, out _);

@@ -45,7 +45,7 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     /// <summary>The press can still become a click. Once a drag has taken it over, the pointer-up means nothing.</summary>
     public bool CanClick { get; internal set; }
 
-    /// <summary>Quick clicks on the same object count up.</summary>
+    /// <summary>Quick clicks on one object count up, and those on one spot, whatever has come there since.</summary>
     public int ClickCount { get; internal set; }
 
     /// <summary>The turns of the wheel, in notches.</summary>
@@ -54,6 +54,9 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     /// <summary>The object pressed was told of it.</summary>
     internal bool IsHeard { get; set; }
 
+    internal double PressTime { get; set; } = double.NegativeInfinity;
+
+    /// <summary>When the last press came that was meant.</summary>
     internal double ClickTime { get; set; } = double.NegativeInfinity;
 
     internal SceneObject? LastPressed { get; set; }

@@ -45,9 +45,6 @@ public sealed class CameraBounds3d : Component, IUpdated
     [Inject]
     private readonly Gestures _gestures = null!;
 
-    [Inject]
-    private readonly PointerDispatch _pointers = null!;
-
     private enum Movement
     {
         None,
@@ -146,7 +143,6 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Brings a point of the ground to the middle of the screen, at once or in some seconds.</summary>
     public void MoveTween(Vector3 target, float timeTransition, bool applyAxisLimitation)
     {
-        _pointers.RenewWorld();
         _status = Movement.None;
         _secondsLeft = timeTransition;
         var way = (target - Focus) with { Y = 0 };

@@ -79,10 +79,10 @@ public sealed class BuyButton : PrisonButtonBase
         _messages.UnSubscribe<GemsChangedEvent>(OnGemsChanged);
     }
 
-    /// <summary>A double click buys one. Whoever clicks on wants more.</summary>
+    /// <summary>A double click buys one. Whoever clicks on wants more, but not for gems.</summary>
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.ClickCount != 2 && (_type == CurrencyType.MONEY || _clock.Time - _shownAt > SecondsToReadGems))
+        if (_type == CurrencyType.MONEY ? pointer.ClickCount != 2 : pointer.ClickCount == 1 && _clock.Time - _shownAt > SecondsToReadGems)
         {
             base.OnPointerDown(pointer);
         }

@@ -18,7 +18,6 @@ public sealed class SaveModelGenerator(
     FoodService food,
     CurrencyService currency,
     TimeService clock,
-    ScheduleService schedule,
     ProfitsService profits,
     ManagerSystem managers)
 {
@@ -58,13 +57,8 @@ public sealed class SaveModelGenerator(
         Food = new FoodSaveModel { FoodTypeSelected = (int)food.FoodSelected },
         Zones = zones.ZonesInScene.ToDictionary(zone => zone.Id, Save),
         ReformedPrisoners = level.Model.ReformedPrisonersByType.ToDictionary(count => $"{count.Key}", count => count.Value),
-        Prisoners = [.. prisoners.Prisoners.Where(Stays).Select(Save)],
+        Prisoners = [.. prisoners.Prisoners.Where(prisoner => prisoner.PrisonerModel.HasCellAssociated).Select(Save)],
     };
-
-    /// <summary>Until its hour is over, the bus comes again for those without a cell. Then they keep their place in line, unless they are on their way home.</summary>
-    private bool Stays(PrisonerController prisoner) =>
-        prisoner.PrisonerModel.HasCellAssociated
-        || (prisoner.State != PrisonerFsmState.Exit && schedule.GetScheduleEntry(Activities.Entrance)?.ScheduleTimes[^1].UnifiedTimeEnds <= clock.TimeToGoOnFrom);
 
     private static WorkerSubSystemSaveModel Save(WorkerSubSystem kind) =>
         new() { WorkerType = $"{kind.Type}", HiredCount = kind.HiredWorkers.Count };

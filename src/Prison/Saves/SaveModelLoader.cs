@@ -85,7 +85,7 @@ public sealed class SaveModelLoader(
         }
     }
 
-    /// <summary>Whoever has no cell asks for one at the reception. The others are as dangerous as their wing, or nobody there would feed them.</summary>
+    /// <summary>Whoever has lost his cell asks for another one. The others are as dangerous as their wing, or nobody there would feed them.</summary>
     private void Load(PrisonerSaveModel saved)
     {
         var cell = zones.Find(saved.CellId) as CellController;
@@ -95,10 +95,6 @@ public sealed class SaveModelLoader(
             if (cell is not null)
             {
                 prisoners.PutIntoCell(prisoner, cell);
-            }
-            else if (zones.FindFirstByZoneType(ZoneType.Reception)?.Queue is { } line)
-            {
-                prisoner.Navigation.Teleport(line.GetPosition(prisoners.Prisoners.Count(static other => other.Cell is null) - 1));
             }
 
             prisoner.StartThinking();

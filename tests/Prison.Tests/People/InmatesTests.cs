@@ -112,23 +112,14 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_stands_in_line_when_the_player_leaves_still_does_when_he_is_back()
+    public void Only_who_has_a_cell_is_saved()
     {
         BuildWing(1);
         _game.Get<TimeService>().SetGameTime(955);
-        _game.PlayHours(0.9f);
+        _game.PlayHours(1.4f);
         Assert.Contains(Prisoners.Prisoners, static prisoner => prisoner.Cell is null);
-
-        // Until eleven the bus comes again for them.
         var save = _game.Get<SaveModelGenerator>().GenerateSaveModel(null, 1);
-        Assert.DoesNotContain(save.Prisons.Prisons["PRISON_00"].Prisoners, static inmate => inmate.CellId == PrisonerModel.NoCellId);
-        _game.PlayHours(0.5f);
-        var inmates = Prisoners.Prisoners.Count;
-        Assert.Contains(Prisoners.Prisoners, static prisoner => prisoner.Cell is null);
-        _game.Travel("PRISON_01");
-        _game.Travel("PRISON_00");
-        _game.PlayHours(2);
-        Assert.Equal(inmates, Prisoners.Prisoners.Count(static prisoner => prisoner.Cell is not null));
+        Assert.Equal(Prisoners.Prisoners.Count(static prisoner => prisoner.Cell is not null), save.Prisons.Prisons["PRISON_00"].Prisoners.Count);
     }
 
     [Fact]

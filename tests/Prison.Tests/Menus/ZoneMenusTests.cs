@@ -361,21 +361,6 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
-    public void A_room_without_furniture_is_shown()
-    {
-        var camera = _game.Get<PrisonLevelsCameraService>();
-        var rooms = Zones.ZonesInScene.Where(zone => zone.ZoneType is ZoneType.Reception or ZoneType.BuilderRoom).ToArray();
-        foreach (var room in rooms)
-        {
-            Open(room.Id);
-            _game.Host.Run(0.5);
-            Assert.Equal(0, Vector3.Distance(room.View!.Object.WorldPosition, camera.Focus), 4f);
-        }
-
-        Assert.Equal(2, rooms.Length);
-    }
-
-    [Fact]
     public void Lines_tell_what_is_and_what_the_next_level_changes()
     {
         const string Green = "<color=#00C144>", Red = "<color=#FF5A5A>", Amber = "<color=#FFB428>", Water = "<color=#4CDBFF>", End = "</color>";

@@ -1,7 +1,5 @@
 using Gatehouse.Engine.Wiring;
-using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.Data;
-using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.World.Selection;
 using Gatehouse.Prison.World.Zones;
@@ -10,11 +8,11 @@ namespace Gatehouse.Prison.Game.Events;
 
 /// <summary>What follows from a tap on the prison.</summary>
 public sealed class SelectionEvents(
-    SelectService selection, ZonesSystem zones, PrisonLevelsCameraService camera, BuildMenu buildMenu, ZoneMenu zoneMenu) : IInitializable
+    SelectService selection, ZonesSystem zones, BuildMenu buildMenu, ZoneMenu zoneMenu) : IInitializable
 {
     public void Initialize() => selection.ZoneSelected += OnZoneSelected;
 
-    /// <summary>Furniture is chosen in its room. A room without any is only looked at.</summary>
+    /// <summary>Furniture is chosen in its room. In a room without any there is nothing to do.</summary>
     private void OnZoneSelected(ZoneView view)
     {
         if (zones.Find(view.Id) is not { GroupType: ZoneGroupType.Container } zone)
@@ -29,10 +27,6 @@ public sealed class SelectionEvents(
         else if (zoneMenu.IsFor(zone))
         {
             zoneMenu.Show(zone);
-        }
-        else if (zone is { IsBuilt: true, IsWing: false } && view.ZoomPoint is { } place)
-        {
-            camera.MoveCamera(place.Position, place.Zoom, UIAnimations.Duration);
         }
     }
 }

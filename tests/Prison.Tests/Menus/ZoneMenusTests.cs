@@ -283,6 +283,30 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
+    public void From_cell_to_cell_the_panel_stays_with_what_the_player_has_chosen()
+    {
+        Currency.SetMoney(1e6);
+        Open("P00_CELL_01");
+        _game.Click("P00_LAMP_ZoneButton");
+        foreach (var cell in new[] { "Cell 101", "Cell 102", "Cell 103" })
+        {
+            Assert.Equal((cell, "Lamp"), (_game.Read("TitleLabel"), _game.Read("NameLabel")));
+            _game.Click("BuildButton");
+            _game.Click("NextCellButton");
+        }
+
+        // An empty place is worth more than one that is built.
+        _game.Click("PreviousCellButton");
+        Assert.Equal("Bookshelf", _game.Read("NameLabel"));
+        _game.Click("BuildButton");
+        _game.Click("PreviousCellButton");
+        _game.Click("BuildButton");
+        _game.Click("P00_LAMP_ZoneButton");
+        _game.Click("NextCellButton");
+        Assert.Equal(("Cell 103", "Lamp"), (_game.Read("TitleLabel"), _game.Read("NameLabel")));
+    }
+
+    [Fact]
     public void Nothing_is_built_without_power()
     {
         foreach (var engine in Zones.FindByTemplate("P00_ENGINE"))

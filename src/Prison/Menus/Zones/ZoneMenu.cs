@@ -112,7 +112,7 @@ public sealed class ZoneMenu : SideMenu
         }
     }
 
-    /// <summary>Begins with the first empty place: nothing else there is worth as much.</summary>
+    /// <summary>Begins with an empty place: nothing else there is worth as much. Besides, it stays with what was chosen next door.</summary>
     public override void TurnTo(ZoneController zone)
     {
         Zone = zone;
@@ -123,8 +123,9 @@ public sealed class ZoneMenu : SideMenu
         _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
         _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
         _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
-        var pieces = zone.Hierarchy.Children;
-        var piece = (Ui.IsTutorialRunning ? null : pieces.FirstOrDefault(static piece => !piece.IsBuilt && !piece.Build.IsBuilding)) ?? pieces[0];
+        var chosen = _piece?.Model.Template.NameKey;
+        var piece = zone.Hierarchy.Children.MinBy(piece =>
+            (!Ui.IsTutorialRunning && (piece.IsBuilt || piece.Build.IsBuilding), piece.Model.Template.NameKey != chosen))!;
         _childrenWidget.SetData(zone, piece);
         Choose(piece);
         RefreshRoom(zone);

@@ -276,6 +276,12 @@ public sealed class ZoneMenusTests : IDisposable
 
         _game.Click("NextCellButton");
         Assert.Equal("Cell 103", _game.Read("TitleLabel"));
+
+        // Past the last cell there is no arrow, but whoever clicks on opens nothing behind it.
+        var arrow = PlaceOfPart("NextCellButton");
+        _game.Click(arrow);
+        _game.Click(arrow);
+        Assert.Equal("Cell 104", _game.Read("TitleLabel"));
         _game.Press(Key.Escape);
         Assert.True(_game.Get<PrisonLevelsCameraService>().ZoomFactor > zoom);
 

@@ -121,8 +121,8 @@ public sealed class ZoneMenu : SideMenu
         _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
         _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
         _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
-        _previousCellButton.Object.Active = LetsTurn && PreviousCell is not null;
-        _nextCellButton.Object.Active = LetsTurn && NextCell is not null;
+        ShowArrow(_previousCellButton, PreviousCell);
+        ShowArrow(_nextCellButton, NextCell);
         var chosen = _piece?.Model.Template.NameKey;
         var piece = zone.Hierarchy.Children.MinBy(piece =>
             (!Ui.IsTutorialRunning && (piece.IsBuilt || piece.Build.IsBuilding), piece.Model.Template.NameKey != chosen))!;
@@ -217,6 +217,14 @@ public sealed class ZoneMenu : SideMenu
         {
             base.OnTapped(screen);
         }
+    }
+
+    /// <summary>Past the last cell its place still takes clicks: whoever clicks on must not open the room behind.</summary>
+    private void ShowArrow(Button arrow, CellController? neighbour)
+    {
+        arrow.Object.Active = LetsTurn;
+        arrow.Interactable = neighbour is not null;
+        arrow.Object.Get<AlphaGroup>()!.Alpha = neighbour is null ? 0f : 1f;
     }
 
     private void TurnToNeighbour(CellController? cell)

@@ -191,7 +191,11 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
 
     private void OnModificationFinished(NecesityController necesity, int change)
     {
-        _deltas.Enqueue((necesity.Type, change));
+        if (change != 0)
+        {
+            _deltas.Enqueue((necesity.Type, change));
+        }
+
         NextTurn = 0;
         var bar = BarOf(necesity.Type);
         Tween.CompleteAll(bar);

@@ -41,5 +41,5 @@ public sealed class FxService(FxSettings settings, ScenePools pools, ColorLibrar
     /// <summary>Shows by how much something has changed for somebody.</summary>
     public void ShowNecesityDelta(NecesityType type, Vector3 worldPoint, int delta) =>
         Spawn($"FX_{type}", worldPoint).SetText(colors.Paint(
-            delta < 0 ? "StatDisplayerRed" : "StatDisplayerGreen", delta.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture)));
+            delta < 0 ? "StatDisplayerRed" : "StatDisplayerGreen", delta.ToString("+#,0;-#,0", CultureInfo.InvariantCulture)));
 }

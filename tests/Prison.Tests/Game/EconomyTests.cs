@@ -65,8 +65,8 @@ public sealed class EconomyTests : IDisposable
         managers.Hire("finance_expert");
         managers.Hire("prison_officer");
         managers.Hire("finance_expert");
-        Assert.Equal((50, 8 * 3600), (managers.GetTotalEarningsMultiplier(), _game.Get<AwayService>().CalculateAwayTimeLimit()));
-        Assert.Equal((1, false, 1.5f), (managers.NumManagersHired("Profits"), managers.AllManagersHired("Profits"), _game.Get<ProfitsService>().TotalMultiplier));
+        Assert.Equal((125, 8 * 3600), (managers.GetTotalEarningsMultiplier(), _game.Get<AwayService>().CalculateAwayTimeLimit()));
+        Assert.Equal((1, false, 2.25f), (managers.NumManagersHired("Profits"), managers.AllManagersHired("Profits"), _game.Get<ProfitsService>().TotalMultiplier));
         Assert.Equal(["finance_expert", "prison_officer"], FindFigures());
         _game.Travel("PRISON_01");
         Assert.Equal(["finance_expert", "prison_officer"], FindFigures());

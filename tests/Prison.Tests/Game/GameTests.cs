@@ -58,7 +58,7 @@ public sealed class GameTests : IDisposable
 
         _game.Open();
         Assert.Equal(left, Describe());
-        Assert.Equal((true, 2f), (_game.Get<ZonesSystem>().Find(zone.Id)!.Build.IsBuilding, _game.Get<ProfitsService>().TotalMultiplier));
+        Assert.Equal((true, 2.5f), (_game.Get<ZonesSystem>().Find(zone.Id)!.Build.IsBuilding, _game.Get<ProfitsService>().TotalMultiplier));
 
         // What is never written looks the same before and after.
         Assert.Equal((ConsumableType.FoodHigh, 1u), (_game.Get<FoodService>().FoodSelected, _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.ReformedPrisonersByType[Danger.Low]));

@@ -35,7 +35,7 @@ public sealed class ShopTests : IDisposable
         _game.Click("BuyNowButton");
         _game.Host.Run(1);
         Assert.Equal((StartGems + GemsInPack, true), Belongings);
-        Assert.Equal(("250", "Your income: 125%"), (_game.Read("GemsLabel"), _game.Read("TotalBonus")));
+        Assert.Equal(("250", "Your income: 200%"), (_game.Read("GemsLabel"), _game.Read("TotalBonus")));
         Assert.Null(_game.Host.Scenes.FindByName("OfferInAppWidget"));
         Assert.False(_game.Get<NativeInAppSystem>().IsOpen("offer_start_pack"));
 

@@ -89,7 +89,7 @@ public sealed class VideoX2Menu : PrisonMenu
         _playVideoButton.IsAllowed = Multiplier.HasRoomForStep;
     }
 
-    /// <summary>Managers who do more, and for good, may have been hired in the shop above.</summary>
+    /// <summary>Managers who do as much, and for good, may have been hired in the shop above.</summary>
     protected override void GainFocusInternal()
     {
         if (_managers.NumManagersHired(ManagerSystem.ProfitsType) > 0)

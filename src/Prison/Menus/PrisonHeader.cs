@@ -202,7 +202,7 @@ public sealed class PrisonHeader : Component
     /// <summary>Rounded down: what the player reads here, he can pay.</summary>
     private void UpdateMoney(double amount)
     {
-        _moneyLabel.Text = Math.Floor(amount).ToShortUnitWithUnits();
+        _moneyLabel.Text = Math.Round(amount, amount < 100 ? 2 : 0, MidpointRounding.ToNegativeInfinity).ToShortUnitWithUnits();
         UIAnimations.Flash(_moneyLabel, _colors.GetAssociatedColor("StatDisplayerGreen"));
     }
 

@@ -263,6 +263,8 @@ public sealed class ZoneMenusTests : IDisposable
         Currency.SetMoney(199.75);
         _game.Click("UpgradeButton");
         Assert.Equal((1, "199"), (cell.Hierarchy.Children[2].Model.Level, _game.Read("MoneyLabel")));
+        Currency.SetMoney(99.999);
+        Assert.Equal("99.99", _game.Read("MoneyLabel"));
 
         Currency.SetMoney(1e9);
         for (var level = 1; level < 5; level++)

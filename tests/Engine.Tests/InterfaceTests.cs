@@ -170,6 +170,23 @@ public sealed class InterfaceTests : IDisposable
         _test.Host.Run(1);
         Assert.Equal(0.5f, view.VerticalPosition, 0.001f);
 
+        // Nor does it go on when its menu is opened again.
+        view.ScrollTo(0f, 0.5f);
+        _test.Host.Run(0.1);
+        menu.Active = false;
+        menu.Active = true;
+        view.VerticalPosition = 0.5f;
+        _test.Host.Run(1);
+        Assert.Equal(0.5f, view.VerticalPosition, 0.001f);
+
+        // Content that has become shorter is sent to its beginning all the same.
+        view.VerticalPosition = 0f;
+        view.Content!.SizeDelta = new Vector2(400, 500);
+        view.VerticalPosition = 1f;
+        _test.Host.Run(0.1);
+        Assert.Equal(1f, view.VerticalPosition, 0.001f);
+        view.Content.SizeDelta = new Vector2(400, 1000);
+
         // But the player's own hand goes first.
         view.ScrollTo(1f, 1f);
         _test.Host.Run(0.2);

@@ -40,22 +40,18 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     /// <summary>1 at the top, 0 at the bottom.</summary>
     public float VerticalPosition
     {
-        get => Position(1);
+        get => Math.Clamp(Position(1), 0f, 1f);
         set => SetPosition(1, value);
     }
 
     /// <summary>0 at the left, 1 at the right.</summary>
     public float HorizontalPosition
     {
-        get => Position(0);
+        get => Math.Clamp(Position(0), 0f, 1f);
         set => SetPosition(0, value);
     }
 
-    public void OnDragPossible(PointerEvent pointer)
-    {
-        Tween.KillAll(this);
-        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
-    }
+    public void OnDragPossible(PointerEvent pointer) => Stop();
 
     public void OnDragStart(PointerEvent pointer)
     {
@@ -114,8 +110,19 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     {
     }
 
-    protected override void OnDeactivate() => (_isHeld, _speed, _wheelWay) = (false, Vector2.Zero, Vector2.Zero);
+    protected override void OnDeactivate()
+    {
+        Stop();
+        _isHeld = false;
+    }
 
+    private void Stop()
+    {
+        Tween.KillAll(this);
+        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
+    }
+
+    /// <summary>Beyond 0 or 1 until the next frame when the content has become smaller, or a tween has sent it too far.</summary>
     private float Position(int axis)
     {
         if (Content is not { } content)
@@ -125,7 +132,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
 
         var (view, all) = (Rectangle.Area, content.SeenFrom(Rectangle));
         var hidden = all.Size[axis] - view.Size[axis];
-        return hidden <= 0f ? axis : Math.Clamp((axis == 0 ? view.Left - all.Left : view.Bottom - all.Bottom) / hidden, 0f, 1f);
+        return hidden <= 0f ? axis : (axis == 0 ? view.Left - all.Left : view.Bottom - all.Bottom) / hidden;
     }
 
     private void SetPosition(int axis, float position)

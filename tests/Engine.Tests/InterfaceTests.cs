@@ -194,6 +194,10 @@ public sealed class InterfaceTests : IDisposable
         _test.Host.Run(2);
         Assert.Equal(0f, view.VerticalPosition, 0.001f);
 
+        // One flick is as good as the next, however many frames it takes.
+        Assert.Equal(Flick(1), Flick(1), 0.001f);
+        Assert.Equal(Flick(1), Flick(5), 0.15f);
+
         // Whoever catches it means none of its buttons.
         view.VerticalPosition = 1f;
         Drag();
@@ -204,6 +208,25 @@ public sealed class InterfaceTests : IDisposable
         Assert.Equal("enter ", row.Heard);
         Click(new Vector2(640, 450));
         Assert.Contains("click", row.Heard, StringComparison.Ordinal);
+
+        float Flick(int framesPerMove)
+        {
+            view.VerticalPosition = 1f;
+            input.Press(new Vector2(640, 400));
+            for (var y = 410; y <= 470; y += 10)
+            {
+                for (var i = 0; i < framesPerMove; i++)
+                {
+                    _test.Host.RunFrame(0.02f / framesPerMove);
+                }
+
+                input.Move(new Vector2(640, y));
+            }
+
+            input.Release();
+            _test.Host.Run(2);
+            return view.VerticalPosition;
+        }
 
         void Drag()
         {

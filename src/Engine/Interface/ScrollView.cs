@@ -15,6 +15,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
     private const float WheelSpeed = 14f;
     private const float Friction = 4f;
     private const float SlowestGlide = 20f;
+    private const float LastMoments = 1f / 30f;
 
     /// <summary>Nobody aims at what moves faster than this.</summary>
     private const float FastGlide = 200f;
@@ -55,7 +56,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
 
     public void OnDragStart(PointerEvent pointer)
     {
-        _isHeld = true;
+        (_isHeld, _lastMove) = (true, Vector2.Zero);
         _grip = Rectangle.FromScreen(pointer.Position);
     }
 
@@ -81,7 +82,7 @@ public sealed class ScrollView : InterfacePart, IDrag, IWheel, IUpdated
         if (_isHeld)
         {
             // The speed with which the finger leaves is that of its last moments.
-            _speed = seconds > 0f ? Vector2.Lerp(_speed, _lastMove / seconds, 0.5f) : _speed;
+            _speed = seconds > 0f ? Vector2.Lerp(_speed, _lastMove / seconds, MathF.Min(1f, seconds / LastMoments)) : _speed;
             _lastMove = Vector2.Zero;
             return;
         }

@@ -17,6 +17,9 @@ public sealed class Window : IDisposable
     /// <summary>Of the title bar above a window, and of the task bar below it.</summary>
     private const int BarHeight = 40;
 
+    /// <summary>So the library speaks of game controllers that don't answer. It looks for them before it opens the window.</summary>
+    private static readonly string[] OfControllers = ["Description: Linux", "Description: Win32", "Description: Failed"];
+
     private Window()
     {
     }
@@ -67,9 +70,17 @@ public sealed class Window : IDisposable
         var message = Raylib_cs.Logging.GetLogMessage((nint)format, (nint)values);
         if (!Raylib.IsWindowReady() && message.StartsWith("GLFW", StringComparison.Ordinal))
         {
-            // The library goes on without a window, and crashes.
-            Log.Error($"No window could be opened: the game needs a display with OpenGL 3.3 ({message})");
-            Environment.Exit(1);
+            if (message.Contains("window", StringComparison.Ordinal) || !Array.Exists(OfControllers, message.Contains))
+            {
+                // The library goes on without a window, and crashes.
+                Log.Error($"No window could be opened: the game needs a display with OpenGL 3.3 ({message})");
+                Environment.Exit(1);
+            }
+
+            // An error of this kind, if it is the last, passes for a window that can't draw. So one of another kind follows, unheard.
+            Raylib.SetTraceLogLevel(TraceLogLevel.None);
+            Raylib.SetGamepadMappings("0");
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         }
 
         Log.Warning(message);

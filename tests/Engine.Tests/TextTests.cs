@@ -29,6 +29,18 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_text_without_the_right_places_for_its_values_stands_as_it_is()
+    {
+        _test.Content("texts/de.json", """{"ZONES": {"CELL": "Zelle {1}"}}""");
+        var texts = _test.Host.Container.Resolve<TextService>();
+        Assert.Equal("Cell 3", texts.Format("CELL", "ZONES", 3));
+
+        texts.Switch("DE");
+        Assert.Equal("Zelle {1}", texts.Format("CELL", "ZONES", 3));
+        Assert.StartsWith("The text CELL is \"Zelle {1}\"", Assert.Single(_test.Errors));
+    }
+
+    [Fact]
     public void Labels_speak_the_present_language_and_wrong_keys_are_reported()
     {
         var scene = _test.Load("""

@@ -26,8 +26,20 @@ public sealed class TextService(ContentFolder content)
     /// <summary>The text of that key in a sheet, or in the first sheet that has it.</summary>
     public string Get(string key, string? sheet = null) => TryGet(key, sheet) ?? key;
 
-    /// <summary>The text of that key, with values in the places that it leaves for them.</summary>
-    public string Format(string key, string? sheet, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Get(key, sheet), values);
+    /// <summary>The text of that key, with values in the places that it leaves for them. One with wrong places stands as it is, which is logged.</summary>
+    public string Format(string key, string? sheet, params object?[] values)
+    {
+        var text = Get(key, sheet);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"The text {key} is \"{text}\": {error.Message}");
+            return text;
+        }
+    }
 
     public string? TryGet(string key, string? sheet = null) => Find(Language, key, sheet) ?? Find(Fallback, key, sheet);
 

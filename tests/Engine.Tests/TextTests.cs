@@ -18,6 +18,17 @@ public sealed class TextTests : IDisposable
     public void Dispose() => _test.Dispose();
 
     [Fact]
+    public void One_brace_too_many_is_told_with_its_line()
+    {
+        _test.Content("texts/de.json", "{\"UI\": {\"UI_YES\": \"Ja\"}},\n \"ZONES\": {\"CELL\": \"Zelle {0}\"}}\n");
+        var texts = _test.Host.Container.Resolve<TextService>();
+        texts.Switch("DE");
+
+        Assert.Equal("Yes", texts.Get("UI_YES"));
+        Assert.StartsWith("texts/de.json:1: Additional text", Assert.Single(_test.Errors));
+    }
+
+    [Fact]
     public void A_text_that_a_language_lacks_is_english_and_a_missing_one_shows_its_key()
     {
         var texts = _test.Host.Container.Resolve<TextService>();

@@ -38,6 +38,12 @@ public static class DataFile
         {
             using var reader = new JsonTextReader(text) { DateParseHandling = DateParseHandling.None };
             var data = JObject.Load(reader, Settings);
+
+            // Behind one brace too many, the rest would be lost without a word.
+            while (reader.Read())
+            {
+            }
+
             data.AddAnnotation(new DataFileName(name));
             return data;
         }

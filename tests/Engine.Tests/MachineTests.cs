@@ -189,7 +189,7 @@ public sealed class MachineTests : IDisposable
                 "Ask": {"do": [["Timeout", {"secnds": 1}]], "on": {"FINISHED": "Start", "TIMEUOT": "Start"}},
                 "Choose": {"do": [["RandomEvent", {"weights": {"YES": 1, "NO": 1}}]], "on": {"YES": "Start", "NOO": "Start"}},
                 "Talk": {"do": [["Say", {"text": "$wrd", "event": "HELO"}], ["Wait", {"seconds": "long"}]], "onn": {}},
-                "Rest": 1, "Eat": {"on": {"FINISHED": [7]}}}}]}
+                "Rest": 1, "Eat": {"do": {"Say": {}}, "on": {"FINISHED": [7]}}}}]}
             """);
         _test.Host.Container.Inject(this);
         Library!.Find("Wrong.Mein");
@@ -205,6 +205,7 @@ public sealed class MachineTests : IDisposable
             "Wrong.json:8: Wrong.Main has no variable \"wrd\"",
             "Wrong.json:8: \"long\" can't be read as a number",
             "Wrong.json:9: an object in braces is expected here, not Integer",
+            "Wrong.json:9: a list in brackets is expected here, not Object",
             "Wrong.json:9: there is no state \"[",
             "Wrong.json:2: there is no state \"Strt\". Did you mean \"Start\"?",
             "Wrong.json:6: \"Ask\" waits for FINISHED, but Timeout never finishes",

@@ -49,7 +49,8 @@ public sealed class SceneTests : IDisposable
                 "Prob": {},
                 "Probe": {"number": 2.5, "_target": "Nowhere", "size": 2}}},
               {"name": ["B"], "children": {"name": "C"}},
-              {"prefab": "Egg"}]}
+              {"prefab": "Egg"},
+              {"name": "D", "components": {"WalkableGround": {"rects": [-5, -5, 5, 5]}, "Model": "Bed"}}]}
             """);
 
         Assert.Collection(
@@ -61,7 +62,9 @@ public sealed class SceneTests : IDisposable
             line => Assert.Contains(":4: Probe has no field \"size\"", line),
             line => Assert.Contains(":4: there is no object \"Nowhere\"", line),
             line => Assert.Contains(":5: [\"B\"] can't be read as a text", line),
-            line => Assert.Contains(":5: a list in brackets is expected here", line));
+            line => Assert.Contains(":5: a list in brackets is expected here", line),
+            line => Assert.Contains(":7: a list in brackets is expected here, not Integer", line),
+            line => Assert.Contains(":7: an object in braces is expected here, not String", line));
     }
 
     [Fact]

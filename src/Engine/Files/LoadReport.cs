@@ -27,6 +27,21 @@ public sealed class LoadReport(string file)
 
     public void Mistake(int line, string message) => _mistakes.Add((File, line, message));
 
+    /// <summary>A list or an object, which may be missing. Anything else in its place is a mistake, and counts as an empty one.</summary>
+    public T Expect<T>(JToken? value)
+        where T : JContainer, new()
+    {
+        if (value is not (null or T))
+        {
+            Mistake(value, $"{(typeof(T) == typeof(JArray) ? "a list in brackets" : "an object in braces")} is expected here, not {value.Type}");
+        }
+
+        return value as T ?? new T();
+    }
+
+    /// <summary>The objects in a list, which may be missing. What else stands there is a mistake.</summary>
+    public IEnumerable<JObject> ExpectObjects(JToken? list) => Expect<JArray>(list).Where(item => Expect<JObject>(item) == item).Cast<JObject>();
+
     public void WriteToLog()
     {
         foreach (var mistake in Mistakes)

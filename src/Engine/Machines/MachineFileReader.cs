@@ -41,7 +41,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
             IsManualUpdate = update == "manual",
         };
         var read = new List<Action>();
-        foreach (var machine in AsObjects(node["machines"]))
+        foreach (var machine in report.ExpectObjects(node["machines"]))
         {
             var definition = new MachineDefinition(Text(machine, "machine"), machine["tag"]?.ToString() ?? "", file);
             file.List.Add(definition);
@@ -58,24 +58,12 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         return file;
     }
 
-    private static IEnumerable<JObject> AsObjects(JToken? list) => (list as JArray)?.OfType<JObject>() ?? [];
-
-    private JObject AsObject(JToken? value)
-    {
-        if (value is not (null or JObject or { Type: JTokenType.Null }))
-        {
-            report.Mistake(value, $"an object in braces is expected here, not {value.Type}");
-        }
-
-        return value as JObject ?? [];
-    }
-
     private void Read(JObject node, MachineDefinition machine)
     {
         CheckKeys(node, "machine", "tag", "variables", "any", "start", "states");
-        machine.Variables = [.. AsObject(node["variables"]).Properties().Select(ReadVariable).OfType<VariableDefinition>()];
-        var nodes = AsObject(node["states"]);
-        machine.States = [.. nodes.Properties().Select(state => new MachineState(state.Name, ReadActions(AsObject(state.Value), machine)))];
+        machine.Variables = [.. report.Expect<JObject>(node["variables"]).Properties().Select(ReadVariable).OfType<VariableDefinition>()];
+        var nodes = report.Expect<JObject>(node["states"]);
+        machine.States = [.. nodes.Properties().Select(state => new MachineState(state.Name, ReadActions(report.Expect<JObject>(state.Value), machine)))];
         var states = machine.States.ToDictionary(state => state.Name, StringComparer.Ordinal);
         machine.General = ReadTransitions(node["any"], states);
         foreach (var state in machine.States)
@@ -105,7 +93,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
     {
         CheckKeys(state, "do", "on");
         var read = new List<StateAction>();
-        foreach (var entry in state["do"] as JArray ?? [])
+        foreach (var entry in report.Expect<JArray>(state["do"]))
         {
             if (entry is not JArray { Count: 2 } pair || pair[0].Type != JTokenType.String || pair[1] is not JObject values)
             {
@@ -210,7 +198,7 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
     private Transition[] ReadTransitions(JToken? node, Dictionary<string, MachineState> states)
     {
         var transitions = new List<Transition>();
-        foreach (var (name, value) in AsObject(node))
+        foreach (var (name, value) in report.Expect<JObject>(node))
         {
             Awaited.Add((name, value!));
             if (FindState(value!.ToString(), value, states) is { } target)

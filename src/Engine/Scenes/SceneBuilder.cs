@@ -51,7 +51,7 @@ public sealed class SceneBuilder(SceneFiles files, RunningComponents running, IC
             }
         }
 
-        foreach (var node in reader.ReadNodes(file["objects"]))
+        foreach (var node in report.ExpectObjects(file["objects"]))
         {
             scene.Add(reader.Build(node));
             yield return scene;

@@ -59,9 +59,9 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
         if (node["components"] is { } components)
         {
-            foreach (var (type, fields) in AsObject(components))
+            foreach (var (type, fields) in report.Expect<JObject>(components))
             {
-                SetComponent(target, type, fields!);
+                SetComponent(target, type, fields!, report.Expect<JObject>(fields));
             }
         }
 
@@ -100,18 +100,18 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
                 target.Scale = Read<Vector3>(value, target);
                 break;
             case "children":
-                foreach (var child in ReadNodes(value))
+                foreach (var child in report.ExpectObjects(value))
                 {
                     Build(child, target);
                 }
 
                 break;
             case "overrides":
-                foreach (var (path, changes) in AsObject(value))
+                foreach (var (path, changes) in report.Expect<JObject>(value))
                 {
                     if (target.Find(path) is { } below)
                     {
-                        Apply(AsObject(changes!), below);
+                        Apply(report.Expect<JObject>(changes), below);
                     }
                     else
                     {
@@ -143,39 +143,20 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
     /// <summary>Sets on an object what the root of a prefab says, without its name. Answers false when there is no such file.</summary>
     public bool ApplyPrefab(string name, SceneObject target) => UsePrefab(name, prefab => Apply(prefab, target));
 
-    /// <summary>The nodes in a list, which may be missing.</summary>
-    public IEnumerable<JObject> ReadNodes(JToken? list)
-    {
-        if (list is not (null or JArray))
-        {
-            report.Mistake(list, $"a list in brackets is expected here, not {list.Type}");
-            yield break;
-        }
-
-        foreach (var item in list ?? new JArray())
-        {
-            // What is no node was reported, and stands for nothing.
-            if (AsObject(item) is var node && node == item)
-            {
-                yield return node;
-            }
-        }
-    }
-
     /// <summary>Sets the fields of the object's component of that name, which is added when missing.</summary>
-    public Component? SetComponent(SceneObject target, string typeName, JToken fields)
+    public Component? SetComponent(SceneObject target, string typeName, JToken place, JObject? fields = null)
     {
         var type = files.Types.Find(typeName);
         if (type is null)
         {
-            report.Mistake(fields, $"there is no component \"{typeName}\"." + Suggest.For(typeName, files.Types.Names));
+            report.Mistake(place, $"there is no component \"{typeName}\"." + Suggest.For(typeName, files.Types.Names));
             return null;
         }
 
         // A component that refines the one asked for takes its fields: a special button is a button.
         var component = target.Components.FirstOrDefault(type.IsInstanceOfType)
             ?? target.Add((Component)Activator.CreateInstance(type)!);
-        foreach (var (name, value) in fields.Type == JTokenType.String ? [] : AsObject(fields))
+        foreach (var (name, value) in fields ?? [])
         {
             SetField(component, name, value!);
         }
@@ -322,17 +303,6 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         return true;
     }
 
-    private JObject AsObject(JToken value)
-    {
-        if (value is JObject node)
-        {
-            return node;
-        }
-
-        report.Mistake(value, $"an object in braces is expected here, not {value.Type}");
-        return [];
-    }
-
     private object? ReadValue(Type type, JToken value, SceneObject from)
     {
         if (type == typeof(JObject) || type == typeof(JToken))
@@ -354,7 +324,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
             if (ItemType(type) is { } itemType)
             {
-                var items = value.Select(item => ReadValue(itemType, item, from)).ToArray();
+                var items = report.Expect<JArray>(value).Select(item => ReadValue(itemType, item, from)).ToArray();
                 var list = (IList)(type.IsArray
                     ? Array.CreateInstance(itemType, items.Length)
                     : Activator.CreateInstance(type)!);

@@ -31,7 +31,7 @@ internal sealed class OwnKeysKey : INodeKey
 
     public void Read(SceneObject target, JToken value, SceneFileReader reader)
     {
-        foreach (var (key, meaning) in value as JObject ?? [])
+        foreach (var (key, meaning) in reader.Report.Expect<JObject>(value))
         {
             reader.AddKey(target, key, reader.Read<string>(meaning!, target) ?? "");
         }

@@ -54,15 +54,17 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Labels_speak_the_present_language_and_wrong_keys_are_reported()
     {
+        _test.Prefab("Ask", """{"name": "Ask", "component": "Label", "text": "UI_YES"}""");
         var scene = _test.Load("""
             {"objects": [{"name": "Canvas", "component": "Canvas", "children": [
               {"name": "Yes", "component": "Label", "text": "UI_YES"},
               {"name": "Cell", "component": "Label", "text": "ZONES/CELL"},
-              {"name": "Wrong", "component": "Label", "text": "UI_YEP"}]}]}
+              {"name": "Wrong", "component": "Label", "text": "UI_YEP"},
+              {"name": "Own", "prefab": "Ask", "text": "Maybe"}]}]}
             """);
         string Shown(string name) => scene.Roots[0].Find(name)!.Get<Label>()!.Text;
 
-        Assert.Equal(("Yes", "Cell {0}", "UI_YEP"), (Shown("Yes"), Shown("Cell"), Shown("Wrong")));
+        Assert.Equal(("Yes", "Cell {0}", "UI_YEP", "Maybe"), (Shown("Yes"), Shown("Cell"), Shown("Wrong"), Shown("Own")));
         Assert.Contains(":4: there is no text \"UI_YEP\" in sheet \"UI\". Did you mean \"UI_YES\"?", Assert.Single(_test.Errors));
         _test.Host.Container.Resolve<TextService>().Switch("ES");
         Assert.Equal("Sí", Shown("Yes"));

@@ -92,6 +92,7 @@ internal sealed class TextKey(TextService texts) : INodeKey
         if (!IsKey(key) || !(cut > 0 ? text[..cut].All(char.IsAsciiLetterUpper) : key.Contains('_')))
         {
             label.Text = text;
+            target.Get<TextLocalize>()?.Enabled = false;
             return;
         }
 
@@ -101,7 +102,7 @@ internal sealed class TextKey(TextService texts) : INodeKey
         }
 
         var localize = target.Get<TextLocalize>() ?? target.Add<TextLocalize>();
-        (localize.Key, localize.Sheet) = (key, sheet);
+        (localize.Key, localize.Sheet, localize.Enabled) = (key, sheet, true);
     }
 
     private static bool IsKey(string text) =>

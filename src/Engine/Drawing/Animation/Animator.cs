@@ -240,9 +240,14 @@ public sealed class Animator : Component, IUpdated
     {
         var left = Clip;
 
-        // What has hardly begun leaves no trace: whoever arrives and sits down does so out of his last step, whoever walks on has not stopped.
-        if (Blend > 0.5f)
+        if (Speed == 0)
         {
+            // Without time he would never get there.
+            _clipBefore = null;
+        }
+        else if (Blend > 0.5f)
+        {
+            // What has hardly begun leaves no trace: whoever arrives and sits down does so out of his last step, whoever walks on has not stopped.
             (_clipBefore, TimeBefore) = (left, ClipTime);
         }
         else if (_clipBefore == clip)

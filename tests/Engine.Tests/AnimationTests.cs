@@ -29,22 +29,28 @@ public sealed class AnimationTests : IDisposable
             clip gone 0.1 hold
             clip nod 0.5
             """);
-        var states = new List<string>();
-        animator.StateEntered += states.Add;
         Assert.Equal("stand", animator.StateName);
-
         animator.SetBool("isMoving", true);
+        Assert.Equal("walk", animator.StateName);
         animator.SetInteger("speed", 2);
+        Assert.Equal("run", animator.StateName);
+
         animator.Play("sit");
         animator.SetBool("isMoving", false);
         _test.Host.Run(3);
+        Assert.Equal("sit", animator.StateName);
         animator.SetTrigger("goToIdle");
-        animator.Play("nod");
-        _test.Host.Run(0.6);
-        animator.SetTrigger("Exit");
-        _test.Host.Run(1);
+        Assert.Equal("stand", animator.StateName);
 
-        Assert.Equal(["walk", "run", "sit", "stand", "nod", "stand", "drive", "gone"], states);
+        animator.Play("nod");
+        Assert.Equal("nod", animator.StateName);
+        _test.Host.Run(0.6);
+        Assert.Equal("stand", animator.StateName);
+
+        animator.SetTrigger("Exit");
+        Assert.Equal("drive", animator.StateName);
+        _test.Host.Run(1);
+        Assert.Equal("gone", animator.StateName);
         Assert.Equal("gone", animator.Object.Parent!.Get<Listener>()!.Heard);
         animator.Play("sitt");
         Assert.Contains("Did you mean \"sit\"?", Assert.Single(_test.Errors));

@@ -68,11 +68,6 @@ public sealed class Animator : Component, IUpdated
     /// <summary>Seconds into the clip, or into its present round. A figure's rounds follow its own clock, so that it walks on in step.</summary>
     public float ClipTime => Clip?.TimeAt(_isFigure && Clip.End == ClipEnd.Loop ? Time : Played) ?? 0;
 
-    /// <summary>Raised with the name of a clip when it begins and when it ends.</summary>
-    public event Action<string>? StateEntered;
-
-    public event Action<string>? StateLeft;
-
     /// <summary>What played before, as long as the body is on its way from there.</summary>
     internal Clip? ClipBefore => Blend < 1 ? _clipBefore : null;
 
@@ -258,12 +253,6 @@ public sealed class Animator : Component, IUpdated
         (Clip, _start, NextTurn) = (clip, Time, 0);
         FindMoved(clip);
         MoveObjects();
-        if (left is not null)
-        {
-            StateLeft?.Invoke(left.Name);
-        }
-
-        StateEntered?.Invoke(clip.Name);
         if (left is { Informs: true })
         {
             for (var above = Object; above is not null; above = above.Parent)

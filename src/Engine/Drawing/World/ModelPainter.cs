@@ -31,9 +31,6 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
     /// <summary>Grows whenever the last model goes: what comes next is another world.</summary>
     internal int Worlds { get; private set; }
 
-    /// <summary>The box around all that stands still.</summary>
-    internal Box Bounds { get; private set; }
-
     /// <summary>Reads all models and makes them ready to be placed, so that nobody waits for one later. Any thread may do that.</summary>
     public static void ReadAhead(ModelLibrary library)
     {
@@ -265,10 +262,6 @@ public sealed class ModelPainter(FigurePainter figures) : IDisposable
             }
         }
 
-        if (changed)
-        {
-            Changes++;
-            Bounds = _blocks.Count == 0 ? default : _blocks.Values.Select(block => block.Bounds).Aggregate((a, b) => a.With(b));
-        }
+        Changes += changed ? 1 : 0;
     }
 }

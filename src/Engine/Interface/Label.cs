@@ -38,7 +38,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>The height of the letters' line in units, as designers give it.</summary>
+    /// <summary>The size of the letters in units, as designers give it. A line is a quarter higher.</summary>
     [Field]
     public float Size
     {

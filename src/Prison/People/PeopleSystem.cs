@@ -99,7 +99,7 @@ public sealed class PeopleSystem(
 
     public int GenerateUniqueId() => _lastId + 1;
 
-    /// <summary>Brings a person into the prison. He waits for his slot, and for <see cref="PeopleController.StartThinking"/>.</summary>
+    /// <summary>Brings a person into the prison. He waits to be put in his place, and for <see cref="PeopleController.StartThinking"/>.</summary>
     /// <returns>None when this prison has no people of that kind.</returns>
     public PeopleController? Spawn(int id, PeopleType type)
     {

@@ -5,7 +5,7 @@ public sealed record PrimaryAnalyticsSettings
     public string[] ResourceCurrencies { get; init; } = [];
 }
 
-/// <summary>The service for whoever designs and mends the game. It alone hears of design and errors.</summary>
+/// <summary>The service for whoever designs and mends the game. It alone hears of errors and videos.</summary>
 public sealed class PrimaryAnalyticsProvider(AnalyticsFile services, PrimaryAnalyticsSettings settings)
 {
     private const string Service = "primary";

@@ -100,7 +100,7 @@ public sealed class IsScheduleEventActive : PeopleCondition
     [Inject]
     private readonly TimeService _time = null!;
 
-    /// <summary>In game time, as hours times 100 and minutes.</summary>
+    /// <summary>In game time, as hours times 100 and minutes. A negative one looks back.</summary>
     [Field]
     public int UnifiedTimeDelay { get; init; }
 

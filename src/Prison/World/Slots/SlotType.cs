@@ -1,6 +1,6 @@
 namespace Gatehouse.Prison.World.Slots;
 
-/// <summary>Who has his place at a slot. The names stand in level files, the numbers in saves.</summary>
+/// <summary>Who has his place at a slot. The names stand in level files.</summary>
 public enum SlotType
 {
     Unknown = 0,

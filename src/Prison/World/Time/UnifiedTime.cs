@@ -1,4 +1,3 @@
-
 namespace Gatehouse.Prison.World.Time;
 
 /// <summary>

@@ -52,7 +52,7 @@ public sealed class ZoneConsumableSubController(ZoneController zone)
         }
     }
 
-    /// <summary>How many prisoners live in the zone of that kind around the room.</summary>
+    /// <summary>How many prisoners the zone of that kind around the room holds.</summary>
     private int CapacityOf(ZoneType type)
     {
         var around = zone.Hierarchy.ParentZone;

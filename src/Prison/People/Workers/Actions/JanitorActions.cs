@@ -63,7 +63,7 @@ public sealed class IsEveryBathroomServed : PeopleCondition<WorkerController>
     protected override bool IsTrue(WorkerController person, StateMachine machine) => _clothes.IsDeliveryServiceCompleted;
 }
 
-/// <summary>Makes the bathroom that lacks most clothes his target zone, and loads those of its prisoners' colour.</summary>
+/// <summary>Makes the bathroom that lacks most clothes his target zone, and gives the clothes on his cart the colour of its prisoners.</summary>
 public sealed class AssignBathroomToDeliver : PeopleAction<WorkerController>
 {
     [Inject]

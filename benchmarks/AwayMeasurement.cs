@@ -15,7 +15,7 @@ public sealed class AwayMeasurement : Measurement
     {
         using var prison = new PlayedPrison();
         WarmUp(() => SimulateFull(prison));
-        yield return Figure.AtMost("away.hour.ms", Median(() => SimulateFull(prison)), 50);
+        yield return Figure.AtMost("away.hour.ms", Fastest(() => SimulateFull(prison)), 10);
     }
 
     private static double SimulateFull(PlayedPrison prison)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Autofac;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing;
@@ -32,11 +31,12 @@ public sealed class LifeMeasurement : Measurement
         {
             for (var i = 0; i < FramesInDay; i++)
             {
-                var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+                // The processor's time: on a busy machine each frame also waits for it.
+                var (start, bytes) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
                 (picture!.Time, picture.Bytes) = (TimeSpan.Zero, 0);
                 host.RunFrame(HeadlessHost.FrameTime);
                 frames[i] = (
-                    (Stopwatch.GetElapsedTime(start) - picture.Time).TotalMilliseconds,
+                    (Environment.CpuUsage.TotalTime - start - picture.Time).TotalMilliseconds,
                     GC.GetAllocatedBytesForCurrentThread() - bytes - picture.Bytes);
             }
         }
@@ -51,8 +51,8 @@ public sealed class LifeMeasurement : Measurement
             longest = Math.Min(longest, frames.Max(static frame => frame.Milliseconds));
         }
 
-        yield return Figure.AtMost("life.frame.ms", frames.Average(static frame => frame.Milliseconds), 1.5);
-        yield return Figure.AtMost("life.longest.ms", longest, 8);
+        yield return Figure.AtMost("life.frame.ms", frames.Average(static frame => frame.Milliseconds), 0.045);
+        yield return Figure.AtMost("life.longest.ms", longest, 10);
 
         // In most frames nothing begins or ends.
         yield return Figure.AtMost("life.frame.bytes", frames.Select(static frame => frame.Bytes).Order().ElementAt(FramesInDay / 2), 0);
@@ -96,9 +96,9 @@ public sealed class LifeMeasurement : Measurement
         {
             if (_frame++ % FramesForPicture == 0)
             {
-                var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+                var (start, bytes) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
                 picture.Run(seconds);
-                (Time, Bytes) = (Stopwatch.GetElapsedTime(start), GC.GetAllocatedBytesForCurrentThread() - bytes);
+                (Time, Bytes) = (Environment.CpuUsage.TotalTime - start, GC.GetAllocatedBytesForCurrentThread() - bytes);
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Gatehouse.Benchmarks;
 
@@ -15,7 +16,7 @@ public abstract class Measurement
 
     private static readonly int Runs = IsBrief ? 1 : 15;
 
-    // The runtime compiles what is called often a second time, after a while.
+    // The runtime compiles what is called often a second time, after a while. Once it has compiled nothing for so long, it is done.
     private static readonly double WarmUpMilliseconds = Amount(600);
 
     /// <summary>What <c>./bench NAME</c> asks for; the names of its figures begin with it.</summary>
@@ -50,6 +51,9 @@ public abstract class Measurement
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
+    /// <summary>The least of several measurements: whatever else the machine does only adds to them.</summary>
+    protected static double Fastest(Func<double> measure) => Enumerable.Range(0, Runs).Min(_ => measure());
+
     /// <summary>The median of several measurements.</summary>
     protected static double Median(Func<double> measure)
     {
@@ -74,9 +78,13 @@ public abstract class Measurement
     /// <summary>Does the work until the runtime has compiled it for good.</summary>
     protected static void WarmUp(Action work)
     {
-        for (var spent = 0d; spent < WarmUpMilliseconds;)
+        var compiled = 0L;
+        for (var spent = 0d; spent < WarmUpMilliseconds; spent += Time(work))
         {
-            spent += Time(work);
+            if (JitInfo.GetCompiledMethodCount() is var count && count != compiled)
+            {
+                (compiled, spent) = (count, 0);
+            }
         }
     }
 }

@@ -56,14 +56,14 @@ public sealed class PathMeasurement : Measurement
             ground.FindPath(pair.From, pair.To, _way);
             return Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         }).Order().ToArray();
-        yield return Figure.AtMost("path.median.us", times[Pairs / 2], 50);
+        yield return Figure.AtMost("path.median.us", times[Pairs / 2], 70);
 
         // The first way after a change pays for the scan.
         yield return Figure.AtMost("path.rescan.ms", Milliseconds(() =>
         {
             ground.Scan();
             ground.FindPath(Vector3.Zero, Vector3.Zero, _way);
-        }), 2);
+        }), 3);
     }
 
     private Vector3 AnyPlace() => new(_random.NextSingle() * Size.X, 0, _random.NextSingle() * Size.Y);

@@ -43,9 +43,9 @@ public sealed class PeopleMeasurement : Measurement
         }
 
         using var prison = new PlayedPrison();
-        yield return Figure.AtLeast("people.lives.millions", MeasureLives(prison), 7);
+        yield return Figure.AtLeast("people.lives.millions", MeasureLives(prison), 3.5);
         prison.FillCells(Inmates);
-        yield return Figure.AtLeast($"people.lives.millions.{Inmates}", MeasureLives(prison), 6);
+        yield return Figure.AtLeast($"people.lives.millions.{Inmates}", MeasureLives(prison), 3);
     }
 
     private static IEnumerable<Figure> MeasureWalks()

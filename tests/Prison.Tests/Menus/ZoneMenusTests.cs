@@ -67,6 +67,21 @@ public sealed class ZoneMenusTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_closes_a_panel_that_has_just_gone_by_itself_opens_nothing()
+    {
+        Open("P00_BATHROOM_01");
+        _game.Click("BuyButton");
+        _game.Host.Run(1);
+        var cross = PlaceOfPart("BackButton");
+        _game.Click("FinishButton");
+        _game.Host.Run(0.5);
+        _game.Click(cross);
+        Assert.False(_game.Get<PrisonUISystem>().HasAnyMenuActive);
+        _game.Click(cross);
+        Assert.True(_game.Get<PrisonUISystem>().HasAnyMenuActive);
+    }
+
+    [Fact]
     public void A_double_click_buys_once()
     {
         var cell = Zones.Find("P00_CELL_05")!;

@@ -26,6 +26,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
     private readonly Dictionary<int, Hover> _hovers = [];
     private readonly List<int> _gone = [];
+    private (Vector2 Middle, float Radius) _withdrawn;
 
     /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
     public IPointerFilter? Filter { get; set; }
@@ -42,7 +43,16 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     public bool IsHasty(Pointer pointer)
     {
         var last = Find(pointer, PointerButton.Left);
-        return pointer.PressTime - last.PressTime < TimeToLook && pointer.PressTime - last.ClickTime < 3 * TimeToLook && IsOnSpot(pointer, last);
+        var isQuick = pointer.PressTime - last.PressTime < TimeToLook && IsOnSpot(pointer, last);
+        return pointer.PressTime - last.ClickTime < 3 * TimeToLook
+            && (isQuick || Vector2.Distance(pointer.Position, _withdrawn.Middle) < _withdrawn.Radius);
+    }
+
+    /// <summary>A button goes by itself after this press. The next one may still be meant for it, and not for what lies behind.</summary>
+    public void Withdraw(Rectangle button)
+    {
+        var corner = button.OnScreen(new Vector2(button.Area.Right, button.Area.Top));
+        _withdrawn = (button.MiddleOnScreen, Vector2.Distance(button.MiddleOnScreen, corner));
     }
 
     /// <summary>The object that a press there would go to.</summary>
@@ -145,6 +155,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         var isQuick = pointer.PressTime - now.PressTime < DoubleClickTime && (isSame || IsOnSpot(pointer, now));
         now.ClickCount = isQuick ? now.ClickCount + 1 : 1;
         (now.CanClick, now.IsDragging, now.PressPosition, now.PressTime) = (true, false, now.Position, pointer.PressTime);
+        _withdrawn = default;
         if (isMeant)
         {
             (now.Pressed, now.LastPressed, now.ClickTime) = (target, target, pointer.PressTime);

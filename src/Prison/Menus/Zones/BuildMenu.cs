@@ -1,5 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Waiting;
@@ -74,6 +75,9 @@ public sealed class BuildMenu : SideMenu
     [Inject]
     private readonly ZoneStatsGenerator _stats = null!;
 
+    [Inject]
+    private readonly PointerDispatch _pointers = null!;
+
     private (int Seconds, int Builders)? _shown;
     private string _timeLeft = "";
 
@@ -125,6 +129,7 @@ public sealed class BuildMenu : SideMenu
         {
             if (Zone!.Build.TryFinishWithGems())
             {
+                _pointers.Withdraw(CloseButton!.Rectangle);
                 HideMenu();
             }
         };

@@ -9,6 +9,7 @@ using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Levels;
+using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Menus.Zones;
 using Gatehouse.Prison.People;
@@ -108,13 +109,29 @@ public sealed class FirstHourTests : IDisposable
     public void Whoever_clicks_on_and_on_at_a_cell_opens_it_once_the_deputy_asks_for_that()
     {
         Follow(() => FindState() == "CellTutorial.Needs");
-        var cell = _game.Get<ZonesSystem>().Find("P00_CELL_01")!.View!;
         for (var clicks = 0; !_game.Get<ZoneMenu>().IsVisible; clicks++)
         {
             Assert.True(clicks < 100, $"Nothing new comes after {FindState()}");
-            var on = _game.Get<Cameras>().Main!.View.ToScreen(cell.Object.WorldPosition);
-            _game.Get<PlayerInput>().Click(new Vector2(on.X, on.Y));
+            _game.Get<PlayerInput>().Click(ZoneOnScreen("P00_CELL_01"));
             _game.Host.Run(0.2);
+        }
+    }
+
+    [Fact]
+    public void Whoever_clicks_what_the_deputy_asks_for_while_he_still_speaks_clicks_once()
+    {
+        Answer("CellTutorial.TapTheCell", "ZoneMenu", () => ZoneOnScreen("P00_CELL_01"));
+        Answer("KitchenTutorial.WeNeedACook", "EmployeesMenu", () => Find("EmployeesButton")!.Get<Rectangle>()!.MiddleOnScreen);
+        Answer("BuildTutorial.TapThePlot", "BuildMenu", () => ZoneOnScreen("P00_CELL_05"));
+        Answer("ReleaseTutorial.MorePrisons", "PrestigeMenu", () => Find("PrestigeButton")!.Get<Rectangle>()!.MiddleOnScreen);
+
+        void Answer(string state, string menu, Func<Vector2> place)
+        {
+            Follow(() => FindState() == state);
+            _game.Host.Run(5);
+            _game.Click(place());
+            _game.Host.Run(1);
+            Assert.True(_game.Get<PrisonUISystem>().FindMenu(menu)!.IsVisible, menu);
         }
     }
 
@@ -202,13 +219,15 @@ public sealed class FirstHourTests : IDisposable
             return hand.OnScreen(new Vector2(-hand.Size.X / MathF.Sqrt(2), 0));
         }
 
-        if (Find(nameof(TutorialWorldPointer)) is { } arrow)
-        {
-            var on = _game.Get<Cameras>().Main!.View.ToScreen(arrow.WorldPosition + BelowTheArrow);
-            return new Vector2(on.X, on.Y);
-        }
+        return Find(nameof(TutorialWorldPointer)) is { } arrow ? OnScreen(arrow.WorldPosition + BelowTheArrow) : null;
+    }
 
-        return null;
+    private Vector2 ZoneOnScreen(string id) => OnScreen(_game.Get<ZonesSystem>().Find(id)!.View!.Object.WorldPosition);
+
+    private Vector2 OnScreen(Vector3 place)
+    {
+        var point = _game.Get<Cameras>().Main!.View.ToScreen(place);
+        return new Vector2(point.X, point.Y);
     }
 
     private SceneObject? Find(string name) => _game.Host.Scenes.FindByName(name);

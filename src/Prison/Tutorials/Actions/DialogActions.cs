@@ -52,7 +52,20 @@ public sealed class ShowTutorialDialog : StateAction
         {
             HasOwnPlace = IsRenderTexture.In(machine) && DialogType != TutorialDialogType.Simple,
         };
-        _dialog.Show(line, hides ? () => _dialog.Hide(GoOn) : GoOn);
+        _dialog.Show(line, Dismiss);
+
+        void Dismiss()
+        {
+            _input.KeepAnswer();
+            if (hides)
+            {
+                _dialog.Hide(GoOn);
+            }
+            else
+            {
+                GoOn();
+            }
+        }
 
         void GoOn()
         {

@@ -22,7 +22,11 @@ public sealed class LockInputToElement : InputAction
     [Field]
     public Parameter<string> ElementName { get; init; }
 
-    protected override void Act(StateMachine machine) => Input.LockInput(ElementName.In(machine) ?? "");
+    protected override void Act(StateMachine machine)
+    {
+        Input.LockInput(ElementName.In(machine) ?? "");
+        Input.RepeatAnswer();
+    }
 }
 
 /// <summary>Leaves one zone or booster.</summary>
@@ -31,7 +35,11 @@ public sealed class LockInputToSelection : InputAction
     [Field]
     public Parameter<string> Id { get; init; }
 
-    protected override void Act(StateMachine machine) => Input.LockInputToElementID(Id.In(machine) ?? "");
+    protected override void Act(StateMachine machine)
+    {
+        Input.LockInputToElementID(Id.In(machine) ?? "");
+        Input.RepeatAnswer();
+    }
 }
 
 public sealed class UnlockInput : InputAction

@@ -99,10 +99,13 @@ internal sealed class PartMesh
         return ([.. vertices], [.. indices]);
     }
 
-    private static IEnumerable<IEnumerable<Facet>> Cut(List<Facet> facets)
+    private static IEnumerable<Facet[]> Cut(List<Facet> facets)
     {
         var size = Box.Around(facets.Select(facet => facet.Bounds)).Size;
-        return facets.Count > 0 && Math.Max(size.X, size.Z) < SquareSize * 2 ? [facets] : facets.GroupBy(SquareOf);
+        IEnumerable<IEnumerable<Facet>> squares = Math.Max(size.X, size.Z) < SquareSize * 2 ? [facets] : facets.GroupBy(SquareOf);
+
+        // However many there are, the indices of a mesh can name all its corners.
+        return squares.SelectMany(static square => square.Chunk(MeshBuffer.MostVertices / 3));
     }
 
     private static (int X, int Z) SquareOf(Facet facet)

@@ -21,7 +21,7 @@ public sealed class MenuMeasurement : Measurement
     {
         using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Menus");
-        var screen = host.Container.Resolve<Screen>();
+        var (screen, canvases) = (host.Container.Resolve<Screen>(), host.Container.Resolve<Canvases>());
         var panel = host.Scenes.FindByName("Laundry")!.Get<Rectangle>()!;
         void Rest() => Run(_ => { });
         void Slide() => Run(frame => panel.AnchoredPosition = panel.AnchoredPosition with { Y = 200 + (frame % 2) });
@@ -32,18 +32,21 @@ public sealed class MenuMeasurement : Measurement
             {
                 change(i);
                 host.RunFrame(HeadlessHost.FrameTime);
+
+                // Each picture in a window needs the layout; here somebody has to ask for it.
+                canvases.FindAt(default);
             }
         }
 
-        yield return Figure.AtMost("menu.rest.ms", Milliseconds(Rest) / Frames, 0.05);
+        yield return Figure.AtMost("menu.rest.ms", Milliseconds(Rest) / Frames, 0.004);
         yield return Figure.AtMost("menu.rest.bytes", (double)AllocatedBytes(Rest) / Frames, 0);
-        yield return Figure.AtMost("menu.slide.ms", Milliseconds(Slide) / Frames, 0.1);
+        yield return Figure.AtMost("menu.slide.ms", Milliseconds(Slide) / Frames, 0.012);
         yield return Figure.AtMost("menu.slide.bytes", (double)AllocatedBytes(Slide) / Frames, 0);
-        yield return Figure.AtMost("menu.resize.ms", Milliseconds(Resize) / Frames, 0.3);
+        yield return Figure.AtMost("menu.resize.ms", Milliseconds(Resize) / Frames, 0.03);
 
         var camera = AddMarkers(host, panel.Object.GetAbove<Canvas>()!.Object);
         void Glide() => Run(frame => camera.Position = new Vector3(frame % 2, 20, -20));
-        yield return Figure.AtMost("menu.markers.ms", Milliseconds(Glide) / Frames, 0.1);
+        yield return Figure.AtMost("menu.markers.ms", Milliseconds(Glide) / Frames, 0.04);
         yield return Figure.AtMost("menu.markers.bytes", (double)AllocatedBytes(Glide) / Frames, 0);
     }
 

@@ -198,9 +198,9 @@ public sealed class InterfaceTests : IDisposable
         Assert.Equal(Flick(1), Flick(1), 0.001f);
         Assert.Equal(Flick(1), Flick(5), 0.15f);
 
-        // Whoever catches it means none of its buttons.
+        // Whoever catches it means none of its buttons, but his next click counts.
         view.VerticalPosition = 1f;
-        Drag();
+        Drag(280);
         input.Release();
         _test.Host.RunFrame(0.02f);
         row.Heard = "";
@@ -228,13 +228,13 @@ public sealed class InterfaceTests : IDisposable
             return view.VerticalPosition;
         }
 
-        void Drag()
+        void Drag(int from = 400)
         {
-            input.Press(new Vector2(640, 400));
+            input.Press(new Vector2(640, from));
             _test.Host.RunFrame(0.02f);
-            for (var y = 420; y <= 480; y += 20)
+            for (var way = 20; way <= 80; way += 20)
             {
-                input.Move(new Vector2(640, y));
+                input.Move(new Vector2(640, from + way));
                 _test.Host.RunFrame(0.02f);
             }
         }

@@ -60,9 +60,6 @@ public sealed class ZoneMenusTests : IDisposable
         _game.ClickWorld(next.View!.BuildIndicatorPivot.WorldPosition);
         _game.Click("BuyButton");
         _game.Click("FinishButton");
-        Assert.Equal((false, gems), (next.IsBuilt, Currency.Gems));
-        _game.Host.Run(0.5);
-        _game.Click("FinishButton");
         Assert.Equal((true, gems - 1, false), (next.IsBuilt, Currency.Gems, _game.Get<BuildMenu>().IsVisible));
     }
 
@@ -87,9 +84,8 @@ public sealed class ZoneMenusTests : IDisposable
         var cell = Zones.Find("P00_CELL_05")!;
         Open(cell.Id);
         var gems = Currency.Gems;
-        ClickQuickly(PlaceOfPart("BuyButton"), 12);
+        ClickQuickly(PlaceOfPart("BuyButton"), 12, 0.35);
         Assert.Equal((true, false, gems), (cell.Build.IsBuilding, cell.IsBuilt, Currency.Gems));
-        _game.Host.Run(0.5);
         _game.Click("FinishButton");
         Assert.True(cell.IsBuilt);
 
@@ -133,6 +129,46 @@ public sealed class ZoneMenusTests : IDisposable
         Assert.Equal(cooks + 2, workers.GetWorkersHiredCount(PeopleType.Chef));
     }
 
+    [Theory]
+    [InlineData(PlayerInput.Mouse)]
+    [InlineData(0)]
+    public void Whoever_clicks_on_and_on_pays_no_gems_for_what_comes_under_his_hand(int hand)
+    {
+        var (cell, gems) = (Open("P00_CELL_05"), Currency.Gems);
+        _game.Click("BuyButton");
+        var button = PlaceOfPart("FinishButton");
+        _game.Press(Key.Escape);
+        LookAt(cell, button / _game.Get<Cameras>().Main!.View.Screen);
+        for (var click = 0; click < 5; click++)
+        {
+            _game.Get<PlayerInput>().Click(button + new Vector2(click % 2 * 15, 0), hand);
+            _game.Host.Run(0.7);
+        }
+
+        Assert.Equal((true, gems), (_game.Get<BuildMenu>().IsVisible, Currency.Gems));
+
+        // Whoever has looked means it.
+        _game.Host.Run(2);
+        _game.Get<PlayerInput>().Click(button, hand);
+        _game.Host.Run(0.5);
+        Assert.Equal((true, gems - 1), (cell.IsBuilt, Currency.Gems));
+    }
+
+    [Fact]
+    public void A_single_click_pays_no_gems_for_what_has_just_come_under_a_resting_hand()
+    {
+        var (cell, gems) = (Open("P00_CELL_05"), Currency.Gems);
+        _game.Click("BuyButton");
+        var button = PlaceOfPart("FinishButton");
+        _game.Press(Key.Escape);
+        _game.Get<PlayerInput>().Move(button);
+        _game.Host.Run(5);
+        _game.Get<PrisonUISystem>().ShowZone(cell);
+        _game.Host.Run(0.5);
+        _game.Click(button);
+        Assert.Equal((false, gems), (cell.IsBuilt, Currency.Gems));
+    }
+
     [Fact]
     public void A_double_click_touches_nothing_that_comes_under_it()
     {
@@ -149,7 +185,7 @@ public sealed class ZoneMenusTests : IDisposable
 
         Open("P00_CELL_02");
         _game.Host.Run(0.5);
-        DoubleClick(new Vector2(414, 320));
+        DoubleClick(PlaceOf(Zones.Find("P00_CELL_03")!.View!.Object.WorldPosition));
         Assert.Equal((true, "Cell 103"), (_game.Get<ZoneMenu>().IsVisible, _game.Read("TitleLabel")));
     }
 
@@ -169,19 +205,15 @@ public sealed class ZoneMenusTests : IDisposable
         }
 
         // Here the button that builds comes where the sign was.
-        var (camera, cell) = (_game.Get<PrisonLevelsCameraService>(), Zones.Find("P00_CELL_05")!);
-        camera.Center = new Vector2(0.83f, 0.12f);
-        camera.MoveCamera(cell.View!.Object.WorldPosition, 0.5f, 0);
-        _game.Host.Run(0.5);
-        sign = PlaceOf(cell.View.BuildIndicatorPivot.WorldPosition);
+        var cell = Zones.Find("P00_CELL_05")!;
+        LookAt(cell, new Vector2(0.83f, 0.12f));
+        sign = PlaceOf(cell.View!.BuildIndicatorPivot.WorldPosition);
         ClickQuickly(sign, 6);
         Assert.Equal(("BuyButton", false), (_game.Get<PointerDispatch>().FindPressed(sign)?.Name, cell.Build.IsBuilding));
         _game.Press(Key.Escape);
 
         // The first click beside a menu only closes it.
-        camera.Center = new Vector2(0.1f, 0.5f);
-        camera.MoveCamera(zone.View!.Object.WorldPosition, 0.5f, 0);
-        _game.Host.Run(0.5);
+        LookAt(zone, new Vector2(0.1f, 0.5f));
         _game.Click("StatsButton");
         ClickQuickly(PlaceOf(zone.View!.Object.WorldPosition), 9);
         _game.Host.Run(0.5);
@@ -546,6 +578,15 @@ public sealed class ZoneMenusTests : IDisposable
         return zone;
     }
 
+    /// <summary>Moves the prison until the room is at that place of the screen, which reaches from 0 to 1.</summary>
+    private void LookAt(ZoneController room, Vector2 center)
+    {
+        var camera = _game.Get<PrisonLevelsCameraService>();
+        camera.Center = center;
+        camera.MoveCamera(room.View!.Object.WorldPosition, 0.5f, 0);
+        _game.Host.Run(0.5);
+    }
+
     private void DoubleClick(string button, double seconds = 0.2) =>
         DoubleClick(_game.Host.Scenes.FindByName(button)!.Get<Rectangle>()!.MiddleOnScreen, seconds);
 
@@ -556,12 +597,12 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click(point);
     }
 
-    private void ClickQuickly(Vector2 point, int times)
+    private void ClickQuickly(Vector2 point, int times, double pace = 0.2)
     {
         for (var click = 0; click < times; click++)
         {
             _game.Get<PlayerInput>().Click(point);
-            _game.Host.Run(0.2);
+            _game.Host.Run(pace);
         }
     }
 

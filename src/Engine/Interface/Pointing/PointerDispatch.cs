@@ -21,6 +21,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     /// <summary>Clicks that follow each other faster than this count up.</summary>
     private const double DoubleClickTime = 0.3;
 
+    /// <summary>A hand that pauses this long on one spot has seen what lies there.</summary>
+    private const double TimeToRest = 2;
+
     private static readonly PointerButton[] Buttons = Enum.GetValues<PointerButton>();
 
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
@@ -56,17 +59,14 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     }
 
     /// <summary>The object that a press there would go to.</summary>
-    public SceneObject? FindPressed(Vector2 screenPoint)
-    {
-        var under = canvases.FindAt(screenPoint);
-        return Nearest<IPointerDown>(under) ?? Nearest<IPointerClick>(under);
-    }
+    public SceneObject? FindPressed(Vector2 screenPoint) => FindPressed(canvases.FindAt(screenPoint));
 
     public void Run(float seconds)
     {
         foreach (var pointer in input.Pointers)
         {
             var hover = Follow(pointer);
+            hover.Rest += seconds;
             foreach (var button in Buttons)
             {
                 var now = Find(pointer, button);
@@ -74,7 +74,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
                 now.Under = hover.Under;
                 if (pointer.WasPressed(button))
                 {
-                    Press(now, pointer);
+                    Press(now, pointer, hover);
                 }
 
                 if (pointer.IsHeld(button) || pointer.WasReleased(button))
@@ -117,6 +117,8 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         return null;
     }
 
+    private static SceneObject? FindPressed(SceneObject? under) => Nearest<IPointerDown>(under) ?? Nearest<IPointerClick>(under);
+
     private static bool IsOnSpot(Pointer pointer, PointerEvent last) => Vector2.Distance(pointer.Position, last.PressPosition) < DragThreshold;
 
     private static void Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call)
@@ -144,17 +146,23 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         }
     }
 
-    private void Press(PointerEvent now, Pointer pointer)
+    private void Press(PointerEvent now, Pointer pointer, Hover hover)
     {
         var listener = Nearest<IPointerDown>(now.Under);
         var target = listener ?? Nearest<IPointerClick>(now.Under);
 
         // Nobody aims at what glides by, nor at what has just come.
         var isSame = target is not null && target == now.LastPressed;
-        var isMeant = now.Under?.GetAbove<ScrollView>() is not { IsGliding: true } && (isSame || !IsHasty(pointer));
+        var isGliding = now.Under?.GetAbove<ScrollView>() is { IsGliding: true };
+        var isMeant = !isGliding && (isSame || !IsHasty(pointer));
         var isQuick = pointer.PressTime - now.PressTime < DoubleClickTime && (isSame || IsOnSpot(pointer, now));
         now.ClickCount = isQuick ? now.ClickCount + 1 : 1;
-        (now.CanClick, now.IsDragging, now.PressPosition, now.PressTime) = (true, false, now.Position, pointer.PressTime);
+        now.IsAimed = hover.Rest > TimeToRest;
+        hover.Rest = now.IsAimed ? hover.Rest : 0;
+        (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
+
+        // What only stops a list is no click: the next one is the first.
+        now.PressTime = isGliding ? double.NegativeInfinity : pointer.PressTime;
         _withdrawn = default;
         if (isMeant)
         {
@@ -265,6 +273,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     /// <summary>Tells the objects that the pointer left, and those that it came over.</summary>
     private Hover Follow(Pointer pointer)
     {
+        var last = Find(pointer, PointerButton.Left);
         if (!_hovers.TryGetValue(pointer.Id, out var hover))
         {
             _hovers.Add(pointer.Id, hover = new Hover());
@@ -279,8 +288,16 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         if (hover.Position != pointer.Position || hover.Version != canvases.Version)
         {
             var under = canvases.FindAt(pointer.Position);
+            if (FindPressed(under) is var target && target != hover.Target)
+            {
+                // A finger is seen only while it presses: it has rested since the last time.
+                var rest = pointer.Id == PlayerInput.Mouse ? 0 : pointer.PressTime - last.PressTime;
+                var hasCome = target?.Get<Rectangle>()?.Contains(last.Position) != true;
+                (hover.Target, hover.Rest) = (target, hasCome ? double.PositiveInfinity : rest);
+            }
+
             (hover.Position, hover.Version) = (pointer.Position, canvases.Version);
-            Enter(Find(pointer, PointerButton.Left), hover, under);
+            Enter(last, hover, under);
         }
 
         return hover;
@@ -372,6 +389,12 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         public int Version { get; set; } = -1;
 
         public SceneObject? Under { get; set; }
+
+        /// <summary>What a press would go to.</summary>
+        public SceneObject? Target { get; set; }
+
+        /// <summary>For how many seconds the hand has rested since that came under it. Without end when the hand came to it.</summary>
+        public double Rest { get; set; }
 
         /// <summary>The object under the pointer and all above, which have been told so.</summary>
         public List<SceneObject> Entered { get; } = [];

@@ -48,6 +48,9 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     /// <summary>Quick clicks on one object count up, and those on one spot, whatever has come there since.</summary>
     public int ClickCount { get; internal set; }
 
+    /// <summary>The hand came for what it presses, or rested before. Otherwise it clicks on where something else was.</summary>
+    public bool IsAimed { get; internal set; }
+
     /// <summary>The turns of the wheel, in notches.</summary>
     public Vector2 Wheel { get; internal set; }
 

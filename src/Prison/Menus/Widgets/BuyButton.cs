@@ -1,4 +1,3 @@
-using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
@@ -19,11 +18,7 @@ public enum CurrencyType
 /// <summary>A button with a price. It reacts exactly while the player can pay it.</summary>
 public sealed class BuyButton : PrisonButtonBase
 {
-    /// <summary>Gems are dear, and their price often appears where the player has just clicked.</summary>
-    private const double SecondsToReadGems = 1;
-
     private double _price;
-    private double _shownAt;
 
     [Field]
     private readonly CurrencyType _type = CurrencyType.MONEY;
@@ -36,9 +31,6 @@ public sealed class BuyButton : PrisonButtonBase
 
     [Inject]
     private readonly MessageBus _messages = null!;
-
-    [Inject]
-    private readonly IClock _clock = null!;
 
     /// <summary>Off, the button rests whatever the player has: power is lacking, or work is going on.</summary>
     public bool IsAllowed
@@ -53,11 +45,6 @@ public sealed class BuyButton : PrisonButtonBase
 
     public void SetPrice(double price)
     {
-        if (price > _price)
-        {
-            _shownAt = _clock.Time;
-        }
-
         _price = price;
         _priceLabel.Text = _type == CurrencyType.GEMS ? price.ToCommaSeparated("N0") : price.ToShortUnitWithUnits();
         Refresh();
@@ -66,7 +53,6 @@ public sealed class BuyButton : PrisonButtonBase
     protected override void OnActivate()
     {
         base.OnActivate();
-        _shownAt = _clock.Time;
         _messages.Subscribe<MoneyChangedEvent>(OnMoneyChanged);
         _messages.Subscribe<GemsChangedEvent>(OnGemsChanged);
         Refresh();
@@ -79,10 +65,10 @@ public sealed class BuyButton : PrisonButtonBase
         _messages.UnSubscribe<GemsChangedEvent>(OnGemsChanged);
     }
 
-    /// <summary>A double click buys one. Whoever clicks on wants more, but not for gems.</summary>
+    /// <summary>A double click buys one. Whoever clicks on wants more, but nobody pays gems for what has come under his hand.</summary>
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (_type == CurrencyType.MONEY ? pointer.ClickCount != 2 : pointer.ClickCount == 1 && _clock.Time - _shownAt > SecondsToReadGems)
+        if (pointer.ClickCount != 2 && (_type == CurrencyType.MONEY || pointer.IsAimed))
         {
             base.OnPointerDown(pointer);
         }

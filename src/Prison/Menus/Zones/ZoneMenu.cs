@@ -219,10 +219,10 @@ public sealed class ZoneMenu : SideMenu
         }
     }
 
-    /// <summary>Past the last cell its place still takes clicks: whoever clicks on must not open the room behind.</summary>
+    /// <summary>Where an arrow was, its place still takes clicks past the last cell: whoever clicks on must not open the room behind.</summary>
     private void ShowArrow(Button arrow, CellController? neighbour)
     {
-        arrow.Object.Active = LetsTurn;
+        arrow.Object.Active = LetsTurn && (neighbour is not null || (IsVisible && arrow.Object.Active));
         arrow.Interactable = neighbour is not null;
         arrow.Object.Get<AlphaGroup>()!.Alpha = neighbour is null ? 0f : 1f;
     }

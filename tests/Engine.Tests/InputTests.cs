@@ -21,14 +21,18 @@ public sealed class InputTests : IDisposable
         _input.Click(new Vector2(10, 10));
         _input.Click(new Vector2(30, 10));
 
+        // A third click would come too late to be meant. A hand that stays is waited for.
+        _input.Click(new Vector2(50, 10));
+        _input.Press(new Vector2(60, 10));
+
         var seen = "";
-        for (var frame = 0; frame < 5; frame++)
+        for (var frame = 0; frame < 6; frame++)
         {
             _test.Host.RunFrame(0.1f);
             seen += (mouse.WasPressed() ? "down " : "") + (mouse.WasReleased() ? "up " : "") + $"{mouse.Position.X} by {mouse.Delta.X}, ";
         }
 
-        Assert.Equal("down 10 by 0, up 10 by 0, down 30 by 20, up 30 by 0, 30 by 0, ", seen);
+        Assert.Equal("down 10 by 0, up 10 by 0, down 30 by 20, up 30 by 0, down 60 by 30, 60 by 0, ", seen);
     }
 
     [Fact]

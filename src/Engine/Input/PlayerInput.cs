@@ -13,12 +13,15 @@ public sealed class PlayerInput : IFrameStep
     /// <summary>The mouse's place among the pointers; fingers count from 0.</summary>
     public const int Mouse = -1;
 
+    /// <summary>A click takes two frames. On a slow computer, a hurried hand must not click on long after it has stopped.</summary>
+    private const int MostWaitingClicks = 2;
+
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
 
     private readonly IClock _clock;
     private readonly WindowDevices? _devices;
     private readonly List<Pointer> _pointers = [new Pointer(Mouse)];
-    private readonly Queue<PointerChange> _pointerChanges = new();
+    private readonly List<PointerChange> _pointerChanges = [];
     private readonly Queue<(Key Key, KeyChange Change)> _keyChanges = new();
     private readonly bool[] _held = new bool[KeyCount];
     private readonly bool[] _pressed = new bool[KeyCount];
@@ -63,17 +66,26 @@ public sealed class PlayerInput : IFrameStep
 
     /// <summary>Moves a pointer. Like every change, it counts from the next frame on.</summary>
     public void Move(Vector2 position, int pointer = Mouse) =>
-        _pointerChanges.Enqueue(new PointerChange(pointer, position, null, false));
+        _pointerChanges.Add(new PointerChange(pointer, position, null, false));
 
     /// <summary>A button goes down, or a finger comes: at a time that its device knows, or now.</summary>
     public void Press(Vector2 position, int pointer = Mouse, PointerButton button = PointerButton.Left, double? time = null)
     {
         Move(position, pointer);
-        _pointerChanges.Enqueue(new PointerChange(pointer, null, button, true, time ?? _clock.RealTime));
+        _pointerChanges.Add(new PointerChange(pointer, null, button, true, time ?? _clock.RealTime));
     }
 
-    public void Release(int pointer = Mouse, PointerButton button = PointerButton.Left) =>
-        _pointerChanges.Enqueue(new PointerChange(pointer, null, button, false));
+    public void Release(int pointer = Mouse, PointerButton button = PointerButton.Left)
+    {
+        if (_pointerChanges.Count(IsPress) > MostWaitingClicks)
+        {
+            _pointerChanges.RemoveAt(_pointerChanges.FindLastIndex(IsPress));
+        }
+
+        _pointerChanges.Add(new PointerChange(pointer, null, button, false));
+
+        bool IsPress(PointerChange change) => change.IsDown && change.Pointer == pointer && change.Button == button;
+    }
 
     public void Click(Vector2 position, int pointer = Mouse)
     {
@@ -113,7 +125,7 @@ public sealed class PlayerInput : IFrameStep
         {
             foreach (var button in Enum.GetValues<PointerButton>())
             {
-                _pointerChanges.Enqueue(new PointerChange(pointer.Id, null, button, false, IsLost: true));
+                _pointerChanges.Add(new PointerChange(pointer.Id, null, button, false, IsLost: true));
             }
         }
     }
@@ -152,9 +164,9 @@ public sealed class PlayerInput : IFrameStep
             }
         }
 
-        while (_pointerChanges.TryPeek(out var change) && Find(change.Pointer).Take(change))
+        while (_pointerChanges.Count > 0 && Find(_pointerChanges[0].Pointer).Take(_pointerChanges[0]))
         {
-            _pointerChanges.Dequeue();
+            _pointerChanges.RemoveAt(0);
         }
     }
 

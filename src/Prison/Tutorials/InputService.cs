@@ -42,10 +42,20 @@ public sealed class InputService(FilteredInputModule input, SelectService select
     /// <summary>If that click lay on what the deputy asks for, it was meant for that as well.</summary>
     public void RepeatAnswer()
     {
-        if (_answer is { } place)
+        if (_answer is not { } place)
+        {
+            return;
+        }
+
+        _answer = null;
+        if (selection.OnlyId == NoSelection)
         {
             player.Click(place, Finger);
-            _answer = null;
+        }
+        else
+        {
+            // Without a finger: beside the player's own it would be a pinch, and neither would be heard.
+            selection.OnSimpleTap(place);
         }
     }
 }

@@ -117,8 +117,10 @@ public sealed class FirstHourTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Whoever_clicks_what_the_deputy_asks_for_while_he_still_speaks_clicks_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_clicks_what_the_deputy_asks_for_while_he_still_speaks_is_heard(bool clicksAgain)
     {
         Answer("CellTutorial.TapTheCell", "ZoneMenu", () => ZoneOnScreen("P00_CELL_01"));
         Answer("KitchenTutorial.WeNeedACook", "EmployeesMenu", () => Find("EmployeesButton")!.Get<Rectangle>()!.MiddleOnScreen);
@@ -129,8 +131,19 @@ public sealed class FirstHourTests : IDisposable
         {
             Follow(() => FindState() == state);
             _game.Host.Run(5);
-            _game.Click(place());
-            _game.Host.Run(1);
+            var (input, spot) = (_game.Get<PlayerInput>(), place());
+            input.Click(spot);
+            _game.Host.Run(0.35);
+            if (clicksAgain)
+            {
+                input.Press(spot);
+                _game.Host.Run(0.3);
+                input.Release();
+                _game.Host.Run(0.7);
+                input.Click(spot);
+            }
+
+            _game.Host.Run(1.5);
             Assert.True(_game.Get<PrisonUISystem>().FindMenu(menu)!.IsVisible, menu);
         }
     }

@@ -32,6 +32,20 @@ public sealed class SelectService(
     /// <summary>Does what a tap on the zone does.</summary>
     public void Select(ZoneView zone) => ZoneSelected?.Invoke(zone);
 
+    /// <summary>Chooses what the player sees there, if he may.</summary>
+    public void OnSimpleTap(Vector2 screen)
+    {
+        var hit = FindAt(screen);
+        if (hit?.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
+        {
+            Select(zone);
+        }
+        else if (hit?.Get<BoosterView>() is { } booster && IsAllowed(booster.Id))
+        {
+            BoosterSelected?.Invoke(booster.Id);
+        }
+    }
+
     /// <summary>What the player sees there of the prison, whether he may choose it or not.</summary>
     public ZoneController? FindZone(Vector2 screen) => FindAt(screen)?.Get<ZoneView>() is { } view ? zones.Find(view.Id) : null;
 
@@ -44,19 +58,6 @@ public sealed class SelectService(
     public void Filter(string filterId) => OnlyId = filterId;
 
     public void Unfilter() => OnlyId = null;
-
-    private void OnSimpleTap(Vector2 screen)
-    {
-        var hit = FindAt(screen);
-        if (hit?.Get<ZoneView>() is { } zone && IsAllowed(zone.Id))
-        {
-            Select(zone);
-        }
-        else if (hit?.Get<BoosterView>() is { } booster && IsAllowed(booster.Id))
-        {
-            BoosterSelected?.Invoke(booster.Id);
-        }
-    }
 
     private SceneObject? FindAt(Vector2 screen) =>
         (signs.FindAt(screen) ?? sites.FindAt(screen))?.View?.Object ?? FindInWorld(screen);

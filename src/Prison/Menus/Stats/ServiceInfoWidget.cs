@@ -62,6 +62,9 @@ public sealed class ServiceInfoWidget : Component
         _energyLabel.Text = $"{service.Stats.TotalEnergyCost}";
         _waterLabel.Text = $"{service.Stats.TotalWaterCost}";
         _scheduleLabel.Text = GetOpeningHours(service.ZoneType);
+
+        // A room without furniture opens nothing.
+        _seeServiceButton.Object.Active = service.Hierarchy.Children.Count > 0;
     }
 
     protected override void OnCreate() => _seeServiceButton.Clicked += () => _ui.ShowZone(_service).Forget();

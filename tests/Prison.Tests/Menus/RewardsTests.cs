@@ -116,7 +116,7 @@ public sealed class RewardsTests : IDisposable
         _game.Press(Key.Escape);
         _game.Get<PrisonMainMenu>().Refresh();
         Assert.Null(_game.Host.Scenes.FindByName("VideoX2Button"));
-        Assert.Equal("150%", _game.Read("BonusLabel"));
+        Assert.Equal("+150%", _game.Read("BonusLabel"));
 
         void Watch()
         {

@@ -22,7 +22,7 @@ public sealed class IncomeBonusWidget : Component
     {
         Object.Active = _managers.NumManagersHired(ManagerSystem.ProfitsType) > 0;
         _addBonusButton.Active &= !_managers.AllManagersHired(ManagerSystem.ProfitsType);
-        _bonusLabel.Text = $"{_managers.GetTotalEarningsMultiplier()}%";
+        _bonusLabel.Text = $"+{_managers.GetTotalEarningsMultiplier()}%";
         return Object.Active;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Logging;
@@ -157,6 +158,31 @@ public sealed class LevelTests : IDisposable
         }
 
         Mistakes.AssertNone(blocked);
+    }
+
+    [Theory]
+    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
+    public void Nobody_walks_over_water(string prison)
+    {
+        const float Step = 0.5f;
+        const float SlitBetweenPlanks = 0.05f;
+        const float SeaLevel = -0.8f;
+        var land = Load(prison).Object.Find("Ground")!;
+        var ground = _host.Container.Resolve<Ground>();
+        var water = _host.Container.Resolve<ModelLibrary>().Colors["water"];
+        var floors = land.Get<Model>()!.Data!.Parts[0].Facets
+            .Where(static facet => facet.Normal.Y > 0.9f && facet.Bounds.Max.Y < 0.1f)
+            .OrderByDescending(static facet => facet.Bounds.Max.Y)
+            .Select(static facet => (facet.Bounds, facet.Color)).ToArray();
+        Mistakes.AssertNone(
+            from rect in land.Get<WalkableGround>()!.Rects
+            from x in Enumerable.Range(0, (int)((rect[2] - rect[0]) / Step))
+            from z in Enumerable.Range(0, (int)((rect[3] - rect[1]) / Step))
+            let place = new Vector3(rect[0] + (x * Step), 0, rect[1] + (z * Step))
+            where ground.IsFree(place)
+            let top = floors.FirstOrDefault(floor => Vector3.Distance(floor.Bounds.NearestTo(place) with { Y = 0 }, place) < SlitBetweenPlanks)
+            where top.Color == water || top.Bounds.Max.Y < SeaLevel
+            select $"{place}");
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public sealed class GameTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_prison_earns_every_hour_but_midnight()
+    public void A_prison_earns_every_hour()
     {
         var (money, profits) = (_game.Get<CurrencyService>().Money, _game.Get<ProfitsService>().Profits);
         Assert.Equal(_game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel.InitialMoney, money);
@@ -35,7 +35,7 @@ public sealed class GameTests : IDisposable
         // After one bus and before the next, so that nobody comes.
         _game.Get<TimeService>().SetGameTime(1100);
         _game.PlayHours(22.5f);
-        Assert.Equal((money + (21 * profits), 930), (_game.Get<CurrencyService>().Money, _game.Get<TimeService>().GameTime));
+        Assert.Equal((money + (22 * profits), 930), (_game.Get<CurrencyService>().Money, _game.Get<TimeService>().GameTime));
     }
 
     [Fact]

@@ -106,7 +106,8 @@ public sealed class SaveTests : IDisposable
         var (time, profits) = (_game.Get<TimeService>(), _game.Get<ProfitsService>());
         var (prisoners, stocks) = (_game.Get<PrisonersSystem>(), _game.Get<ConsumablesSystem>());
         _books = [("before", _game.Get<CurrencyService>().Money)];
-        time.HourElapsed += _ => _books.Add(("hour", time.HasJumped ? 0 : profits.Profits));
+        time.HourElapsed += BookHour;
+        time.DayElapsed += BookHour;
         prisoners.EntryMoneyReceived += (prisoner, _) => _books.Add(("newcomer", prisoner.Model.Template.InitialMoney));
         prisoners.Reformed += (prisoner, _) => _books.Add(("reformed", prisoner.Model.Template.FinalMoney));
         _game.Get<ScheduleService>().Ended += activity =>
@@ -117,6 +118,8 @@ public sealed class SaveTests : IDisposable
                 _books.Add(("rations", -rations * _game.Get<FoodService>().FoodSelectedStaticModel!.MoneyCost));
             }
         };
+
+        void BookHour(int gameTime) => _books.Add(("hour", time.HasJumped ? 0 : profits.Profits));
     }
 
     private void CheckBooks()

@@ -43,8 +43,7 @@ public sealed class TimeEvents(
         if (!time.HasJumped)
         {
             prisoners.OnGameHourElapsed();
-            currency.AddMoney(profits.Profits);
-            mainMenu.ShowBenefitAlert(BenefitType.Money, profits.Profits);
+            Earn();
         }
 
         var anger = prisoners.CalculateGlobalStatus();
@@ -59,8 +58,15 @@ public sealed class TimeEvents(
         if (!time.HasJumped)
         {
             prisoners.OnGameDayElapsed();
+            Earn();
         }
 
         schedule.OnGameDayElapsed(gameTime);
+    }
+
+    private void Earn()
+    {
+        currency.AddMoney(profits.Profits);
+        mainMenu.ShowBenefitAlert(BenefitType.Money, profits.Profits);
     }
 }

@@ -13,7 +13,10 @@ public sealed class GalleryCatalogue(ContentFolder content, ModelLibrary models,
     public IReadOnlyList<GalleryItem> Find(string gallery) =>
     [
         .. models.Names.Select(name => new GalleryItem(models.Find(name)?.Figure is null ? Shelf.Models : Shelf.People, name)).OrderBy(item => item.Shelf),
-        .. animations.Names.SelectMany(set => animations.Find(set)!.Clips.Keys.Select(clip => new GalleryItem(Shelf.Moves, $"{set}/{clip}"))),
+
+        // People move in the most ways, and come first.
+        .. animations.Names.Select(animations.Find).OrderByDescending(set => set!.Clips.Count)
+            .SelectMany(set => set!.Clips.Keys.Select(clip => new GalleryItem(Shelf.Moves, $"{set.Name}/{clip}"))),
         .. FilesOn(Shelf.Effects, "effects", ".txt"),
         .. content.Names("prefabs", ".json").Where(name => name.Contains(EffectPrefabs, StringComparison.Ordinal)).Select(name => new GalleryItem(Shelf.Effects, name)),
         .. FilesOn(Shelf.Icons, "icons", ".svg"),

@@ -115,7 +115,7 @@ public sealed class ModelExhibit : Exhibit
         _stand.Clear();
         if (_body.Length == 0 || _models.Find(_body) is not { } model)
         {
-            Facts = "no model moves like this";
+            Facts = "seen only in the scenes that it belongs to";
             _controls.Active = false;
             return;
         }

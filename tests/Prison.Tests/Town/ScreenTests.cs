@@ -23,7 +23,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("ERROR: NO BUILDING SELECTED", Text("Result"));
 
         _town.Press("CreateButton");
-        Assert.Equal("SUCCESS", Text("Result"));
+        Assert.Equal(("SUCCESS", "NO BUILDING SELECTED"), (Text("Result"), Text("Stats")));
         _town.Press("CreateButton");
         Assert.Equal("ERROR: 215", Text("Result"));
         Assert.StartsWith("Id MAIN_BUILDING is already in use", Text("Reason"), StringComparison.Ordinal);

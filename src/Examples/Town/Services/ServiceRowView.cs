@@ -50,6 +50,9 @@ public sealed class ServiceRowView : Component, IUpdated
 
     public void Update(float seconds) => _state.Text = _service?.State ?? "";
 
+    /// <summary>An answer is out of date when the player comes back.</summary>
+    protected override void OnDeactivate() => _result.Text = "";
+
     private async Task Press(Func<Task<string>> press)
     {
         // A double click shall not ask twice.

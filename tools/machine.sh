@@ -8,7 +8,7 @@ virtual_screen=(libGL.so.1=libgl1 xvfb-run=xvfb xauth=xauth)
 # prepare [LIBRARY-OR-COMMAND=PACKAGE ...]: installs the .NET SDK and the Debian packages of those that are missing.
 # Without root it names the command that does so, and ends.
 prepare() {
-    local known entry missing=() sdk=dotnet-sdk-10.0 output
+    local known entry missing=() sdk=dotnet-sdk-10.0
     if ! [[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')10\. ]]; then
         is_offered $sdk || { echo "Gatehouse needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
         missing=($sdk)
@@ -31,13 +31,24 @@ prepare() {
     fi
 
     echo "Installing ${missing[*]} ..." >&2
-    output=$({ apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } 2>&1 </dev/null) ||
-        { echo "$output" | tail -5 >&2; exit 1; }
+    run_apt update && run_apt install -y --no-install-recommends "${missing[@]}" || exit 1
+}
+
+# run_apt COMMAND ...: waits while another program installs something, as a new machine does by itself after its first start.
+run_apt() {
+    local output told=
+    until output=$(LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" 2>&1 </dev/null); do
+        [[ $output == *"Could not get lock"* ]] || { echo "$output" | tail -5 >&2; return 1; }
+        [ $told ] || echo "Waiting until another program has finished installing ..." >&2
+        told=yes
+        sleep 1
+    done
 }
 
 # is_offered PACKAGE: the system's own source of packages has it. A new machine must ask for their list first.
 is_offered() {
-    { [ "$(id -u)" != 0 ] || apt-get update; apt-cache show "$1"; } >/dev/null 2>&1
+    [ "$(id -u)" != 0 ] || ! command -v apt-get >/dev/null || run_apt update
+    apt-cache show "$1" >/dev/null 2>&1
 }
 
 # build PROJECT [FOLDER ...]: makes a release build in PROJECT/bin/ready if a source has changed since the last one, also in the

@@ -41,27 +41,33 @@ public sealed class LevelTests : IDisposable
         _host.Dispose();
     }
 
-    [Theory]
-    [MemberData(nameof(GameDataTests.Prisons), MemberType = typeof(GameDataTests))]
-    public void Every_zone_of_a_level_shows_all_its_looks(string prison)
+    [Fact]
+    public void Every_zone_shows_all_its_looks_and_every_look_is_shown()
     {
-        var level = Load(prison);
-        foreach (var zone in level.ZoneViews)
+        var unseen = _host.Container.Resolve<ModelLibrary>().Names.Where(static name => name.StartsWith("Prison/Zones/", StringComparison.Ordinal)).ToHashSet();
+        foreach (var level in _data.PrisonLevels.Keys.Select(Load))
         {
-            for (var shown = 0; shown <= TopLevel; shown++)
+            foreach (var zone in level.ZoneViews)
             {
-                Show(zone, shown);
+                for (var shown = 0; shown <= TopLevel; shown++)
+                {
+                    Show(zone, shown);
+                    unseen.Remove(zone.CurrentInstance?.Get<Model>()?.Name ?? "");
+                }
+
+                if (zone is not ZoneFurnitureView)
+                {
+                    zone.ShowBuilding();
+                    Assert.True(zone.CurrentInstance is null || zone.Slots.Count >= 5, $"{zone.Id} has room for {zone.Slots.Count} builders");
+                    unseen.Remove(zone.CurrentInstance?.Get<Model>()?.Name ?? "");
+                }
             }
 
-            if (zone is not ZoneFurnitureView)
-            {
-                zone.ShowBuilding();
-                Assert.True(zone.CurrentInstance is null || zone.Slots.Count >= 5, $"{zone.Id} has room for {zone.Slots.Count} builders");
-            }
+            Assert.Equal(7, level.ManagerSlots.Count);
         }
 
-        Assert.Equal(7, level.ManagerSlots.Count);
-        Mistakes.AssertNone(_errors);
+        // Where a look of the harbour is misspelt, the usual one stands in its place.
+        Mistakes.AssertNone(_errors.Concat(unseen.Select(static name => $"No prison shows the model \"{name}\"")));
     }
 
     [Theory]

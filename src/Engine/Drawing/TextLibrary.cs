@@ -17,6 +17,8 @@ public abstract class TextLibrary<T>(ContentFolder content, string folder, strin
 
     public virtual IEnumerable<string> Names => content.Names(folder, Ending);
 
+    public bool Has(string name) => File.Exists(content.PathOf(FileOf(name)));
+
     /// <summary>What the file says, or none; a name without a file and every mistake in the file are logged once.</summary>
     public T? Find(string name)
     {
@@ -44,11 +46,7 @@ public abstract class TextLibrary<T>(ContentFolder content, string folder, strin
 
     protected abstract T Read(string name, IEnumerable<string> lines, LoadReport report);
 
-    protected IEnumerable<string>? LinesOf(string name)
-    {
-        var file = content.PathOf(FileOf(name));
-        return File.Exists(file) ? File.ReadLines(file) : null;
-    }
+    protected IEnumerable<string>? LinesOf(string name) => Has(name) ? File.ReadLines(content.PathOf(FileOf(name))) : null;
 
     protected LoadReport ReportOf(string name) => new(FileOf(name));
 

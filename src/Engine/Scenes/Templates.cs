@@ -20,6 +20,9 @@ public sealed class Templates(SceneFiles files)
         return template;
     }
 
+    /// <summary>Lets an object be found by that name, as a prefab is.</summary>
+    public void Add(string name, SceneObject template) => _prefabs[name] = template;
+
     /// <summary>Builds what a prefab says, wherever its file lies.</summary>
     public SceneObject Build(JObject prefab, string file)
     {

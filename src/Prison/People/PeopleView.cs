@@ -3,6 +3,7 @@ using System.Numerics;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Effects;
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
@@ -32,6 +33,9 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
 
     [Inject]
     private readonly Templates _templates = null!;
+
+    [Inject]
+    private readonly ModelLibrary _models = null!;
 
     [Inject]
     private readonly SceneService _scenes = null!;
@@ -76,7 +80,7 @@ public class PeopleView : WalkingBody, IAnimationFinishedListener
     public void RefreshVisuals()
     {
         var kind = _settings.Kinds[PeopleType];
-        _looks ??= new PrefabCollectionLoader(kind.PrefabFolder, kind.PrefabPrefix, Object, _templates, _scenes);
+        _looks ??= new PrefabCollectionLoader(kind.PrefabFolder, prefix: "", Object, _templates, _models, _scenes);
 
         _look = _chance.Next(1, kind.PrefabsCount + 1);
         if (_look == Controller!.People.Find(Controller.Id - 1)?.View?._look)

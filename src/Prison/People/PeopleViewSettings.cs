@@ -19,8 +19,6 @@ public sealed record PeopleKindSettings
 {
     public string PrefabFolder { get; init; } = "";
 
-    public string PrefabPrefix { get; init; } = "";
-
     public int PrefabsCount { get; init; } = 1;
 
     /// <summary>The component that shows them.</summary>

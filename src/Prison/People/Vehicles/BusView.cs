@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Animation;
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Prison.World.Slots;
@@ -22,6 +23,9 @@ public sealed class BusView : Component, IAnimationFinishedListener
     private readonly Templates _templates = null!;
 
     [Inject]
+    private readonly ModelLibrary _models = null!;
+
+    [Inject]
     private readonly SceneService _scenes = null!;
 
     private PrefabCollectionLoader? _looks;
@@ -36,7 +40,7 @@ public sealed class BusView : Component, IAnimationFinishedListener
 
     public void Enter(string visuals)
     {
-        _looks ??= new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _scenes);
+        _looks ??= new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _models, _scenes);
         var look = _looks.Load(visuals);
         ExitSlot = look?.GetBelow<SlotView>();
         _animator = look?.Get<Animator>();

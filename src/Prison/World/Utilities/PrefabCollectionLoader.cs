@@ -1,11 +1,13 @@
+using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 
 namespace Gatehouse.Prison.World.Utilities;
 
 /// <summary>
-/// Shows one prefab of a family below an object, chosen by the end of its name. A family that lacks one borrows it from
-/// the one named after the folder: CELL_HARBOUR_00 is CELL_00.
+/// Shows one look of a family below an object, chosen by the end of its name. A look without a prefab is the one before it
+/// in the model of its own name: BED_02 is BED_01, and CELL_HARBOUR_01 is CELL_01. A family that has neither borrows the usual look:
+/// CELL_HARBOUR_00 is CELL_00.
 /// </summary>
 public sealed class PrefabCollectionLoader
 {
@@ -14,28 +16,31 @@ public sealed class PrefabCollectionLoader
     private readonly string _usualPrefix;
     private readonly SceneObject _containerInScene;
     private readonly Templates _templates;
+    private readonly ModelLibrary _models;
     private readonly SceneService _scenes;
 
-    /// <remarks>What an earlier loader left below the container is taken over.</remarks>
+    /// <remarks>The family that is named after the folder needs no prefix. What an earlier loader left below the container is taken over.</remarks>
     public PrefabCollectionLoader(
         string folderPath,
         string prefix,
         SceneObject containerInScene,
         Templates templates,
+        ModelLibrary models,
         SceneService scenes)
     {
         _folderPath = folderPath.TrimEnd('/');
-        _prefix = prefix.TrimEnd('_') + "_";
         _usualPrefix = Path.GetFileName(_folderPath) + "_";
+        _prefix = prefix.Length == 0 ? _usualPrefix : prefix.TrimEnd('_') + "_";
         _containerInScene = containerInScene;
         _templates = templates;
+        _models = models;
         _scenes = scenes;
-        InstanceInScene = containerInScene.Children.FirstOrDefault(child => child.Name.Contains(prefix, StringComparison.Ordinal));
+        InstanceInScene = containerInScene.Children.FirstOrDefault(child => child.Name.Contains(_prefix, StringComparison.Ordinal));
     }
 
     public SceneObject? InstanceInScene { get; private set; }
 
-    /// <summary>Shows the prefab with that ending. The one that stands already is kept when it is the same.</summary>
+    /// <summary>Shows the look with that ending. The one that stands already is kept when it is the same.</summary>
     public SceneObject? Load(string suffix)
     {
         var name = _prefix + suffix;
@@ -45,9 +50,9 @@ public sealed class PrefabCollectionLoader
         }
 
         Unload();
-        if ((_templates.Find($"{_folderPath}/{name}") ?? _templates.Find($"{_folderPath}/{_usualPrefix}{suffix}")) is not { } template)
+        if (Find(_prefix, suffix) is not { } template)
         {
-            Log.Error($"prefabs/{_folderPath}/{name}.json is missing: {_containerInScene.Path} shows it");
+            Log.Error($"There is neither a model nor a prefab \"{_folderPath}/{name}\": {_containerInScene.Path} shows it");
             return null;
         }
 
@@ -60,5 +65,28 @@ public sealed class PrefabCollectionLoader
     {
         InstanceInScene?.Destroy();
         InstanceInScene = null;
+    }
+
+    private SceneObject? Find(string prefix, string suffix)
+    {
+        var name = $"{_folderPath}/{prefix}{suffix}";
+        if (_templates.Find(name) is { } known)
+        {
+            return known;
+        }
+
+        var isUsual = prefix == _usualPrefix;
+        var before = !isUsual ? Find(_usualPrefix, suffix)
+            : int.TryParse(suffix, out var level) && level > 0 ? Find(prefix, $"{level - 1:00}")
+            : null;
+        if (!_models.Has(name))
+        {
+            return isUsual ? null : before;
+        }
+
+        var look = before is null ? new SceneObject(name) : Templates.Copy(before);
+        (look.GetBelow<Model>(includeInactive: true) ?? look.Add<Model>()).Name = name;
+        _templates.Add(name, look);
+        return look;
     }
 }

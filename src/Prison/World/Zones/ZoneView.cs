@@ -62,6 +62,9 @@ public class ZoneView : Component
     private readonly Templates _templates = null!;
 
     [Inject]
+    private readonly ModelLibrary _models = null!;
+
+    [Inject]
     private readonly SceneService _scenes = null!;
 
     /// <summary>The slots in the zone: those of the zone itself first, then those of its present look.</summary>
@@ -83,7 +86,7 @@ public class ZoneView : Component
 
     public void Initialize()
     {
-        _looks = new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _scenes);
+        _looks = new PrefabCollectionLoader(_prefabFolder, _prefabPrefix, Object, _templates, _models, _scenes);
         Slots.Clear();
         Slots.AddRange(Object.Children.Select(child => child.Get<SlotView>()).OfType<SlotView>());
     }

@@ -1,0 +1,40 @@
+using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Tests;
+using Gatehouse.Prison.World.Zones;
+using Xunit;
+
+namespace Gatehouse.Prison.Tests.World;
+
+public sealed class LooksTests
+{
+    [Fact]
+    public void A_level_without_a_prefab_is_the_one_before_it_in_its_own_model_and_one_without_either_is_told()
+    {
+        using var test = new TestHost();
+        foreach (var model in new[] { "CELL_00", "CELL_01", "CELL_02", "CELL_HARBOUR_01" })
+        {
+            test.Model($"Rooms/CELL/{model}", "box 1 #FFFFFF");
+        }
+
+        test.Prefab("Rooms/CELL/CELL_01", """{"name": "CELL_01", "components": {"Model": {"name": "Rooms/CELL/CELL_01"}}, "children": [{"name": "Bunk", "components": {"SlotView": {}}}]}""");
+        var rooms = test.Load("""
+            {"objects": [
+              {"name": "Cell", "components": {"ZoneView": {"prefabFolder": "Rooms/CELL"}}},
+              {"name": "Harbour", "components": {"ZoneView": {"prefabFolder": "Rooms/CELL", "prefabPrefix": "CELL_HARBOUR_"}}}]}
+            """).Roots;
+
+        Assert.Equal(["CELL_00 has 0", "CELL_01 has 1", "CELL_02 has 1"], Enumerable.Range(0, 3).Select(level => Show(0, level)));
+        Assert.Equal(["CELL_00 has 0", "CELL_HARBOUR_01 has 1", "CELL_02 has 1"], Enumerable.Range(0, 3).Select(level => Show(1, level)));
+        Assert.Empty(test.Errors);
+        Assert.Equal(" has 0", Show(0, 3));
+        Assert.Equal(["There is neither a model nor a prefab \"Rooms/CELL/CELL_03\": Cell shows it"], test.Errors);
+
+        string Show(int room, int level)
+        {
+            var zone = rooms[room].Get<ZoneView>()!;
+            zone.Initialize();
+            zone.ShowLevel(level);
+            return $"{Path.GetFileName(zone.CurrentInstance?.Get<Model>()!.Data!.Name)} has {zone.Slots.Count}";
+        }
+    }
+}

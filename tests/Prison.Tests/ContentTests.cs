@@ -45,6 +45,7 @@ public sealed partial class ContentTests : IDisposable
         ("machine", ["machine"]),
         ("ware of the store", ["sku"]),
         (Zone, ["templateId"]),
+        ("folder of looks", ["prefabFolder"]),
         ("component", ["view"]),
     ];
 
@@ -95,6 +96,7 @@ public sealed partial class ContentTests : IDisposable
             ["ware of the store"] = [.. _files.Content.Names("", "settings.json")
                 .SelectMany(folder => DataFile.Read(_files.Content, folder + "settings.json")["StoreCatalogue"]!).Select(ware => (string)ware["sku"]!)],
             [Zone] = [.. GameDataTests.Read().Zones.Keys],
+            ["folder of looks"] = [.. _files.PrefabNames.Select(static name => Path.GetDirectoryName(name)!)],
             ["component"] = [.. _files.Types.Names],
         };
     }

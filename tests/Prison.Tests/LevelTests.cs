@@ -321,6 +321,14 @@ public sealed class LevelTests : IDisposable
     {
         var level = _host.Scenes.Load(_data.PrisonLevels[prison].SceneName).Roots[0].Get<PrisonLevelView>()!;
         level.Initialize();
+        Mistakes.AssertNone(
+            from zone in level.ZoneViews
+            where !_data.Zones.ContainsKey(zone.TemplateId)
+            select $"{zone.Object.Path}: there is no zone \"{zone.TemplateId}\" in game-data.json");
+        Mistakes.AssertNone(
+            from zones in level.ZoneViews.GroupBy(static zone => zone.Id)
+            from second in zones.Skip(1)
+            select $"{second.Object.Path}: the id \"{second.Id}\" is in use already");
         return level;
     }
 }

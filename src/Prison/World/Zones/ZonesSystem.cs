@@ -1,4 +1,5 @@
 using Gatehouse.Engine;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation.Messages;
@@ -72,8 +73,14 @@ public sealed class ZonesSystem(
     /// <returns>None for a view that is no zone, or of no known kind.</returns>
     public ZoneController? Create(ZoneView view)
     {
-        if (view.Id.Length == 0 || gameData.Zones.Find(view.TemplateId) is not { } template)
+        if (view.Id.Length == 0)
         {
+            return null;
+        }
+
+        if (!gameData.Zones.TryGetValue(view.TemplateId, out var template))
+        {
+            Log.Error($"{view.Object.Path}: there is no zone \"{view.TemplateId}\" in game-data.json.{Suggest.For(view.TemplateId, gameData.Zones.Keys)}");
             return null;
         }
 

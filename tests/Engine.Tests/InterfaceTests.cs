@@ -92,6 +92,22 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void Texts_become_smaller_alike_where_their_row_is_too_narrow()
+    {
+        var row = Menu("""
+            {"name": "Row", "place": "TL 0,0 300x40", "component": "ListLayout", "gap": 10, "children": [
+              {"name": "Icon", "place": "40x40"},
+              {"name": "Chip", "place": "fitx40", "component": "ListLayout", "padding": 5, "children": [
+                {"name": "Short", "place": "fitxfit", "components": {"Label": {"text": "Short"}}}]},
+              {"name": "Long", "place": "fitxfit", "components": {"Label": {"text": "A text that would end far outside"}}}]}
+            """).Find("Row")!;
+        Assert.Equal("Icon 0 40", Spans(row)[0]);
+        Assert.Equal(300f, row.Find("Long")!.Get<Rectangle>()!.SeenFrom(row.Get<Rectangle>()!).Right, 0.01f);
+        var lines = row.GetAllBelow<Label>().Select(static label => label.Written.Height).Distinct();
+        Assert.InRange(Assert.Single(lines), 10f, 30f);
+    }
+
+    [Fact]
     public void A_press_is_released_where_it_went_and_clicks_only_there()
     {
         var menu = Menu("""

@@ -12,6 +12,9 @@ public sealed class Label : Graphic
     private const float BodySize = 28f;
     private const float LineHeight = 1.25f;
 
+    /// <summary>Smaller letters can't be read: a text that needs them ends outside its place instead.</summary>
+    private const float LeastSize = 12f;
+
     private readonly TextBlock _block = new();
     private string _text = "";
     private Wording _wording = Wording.Read("");
@@ -81,6 +84,11 @@ public sealed class Label : Graphic
     /// <summary>How many characters there are to show.</summary>
     public int CharacterCount => _wording.Text.Length;
 
+    /// <summary>Where its letters stand, seen from the pivot.</summary>
+    public Area Written => Write(Rectangle.Area).Place;
+
+    private Vector2 AlignPoint => Align?.ToPoint() ?? (Rectangle.IsListed ? new Vector2(0f, 0.5f) : Rectangle.Pivot);
+
     private FontWeight UsedWeight => Weight ?? (Size >= TitleSize ? FontWeight.Bold : Size >= BodySize ? FontWeight.SemiBold : FontWeight.Medium);
 
     /// <summary>How far from the left the caret stands before a character of a single line.</summary>
@@ -129,28 +137,38 @@ public sealed class Label : Graphic
             return;
         }
 
-        var area = Rectangle.AreaOf(Rectangle.Laid);
-        var block = SetBlock(Wrap ? area.Width : float.PositiveInfinity);
+        var (block, size, place) = Write(Rectangle.AreaOf(Rectangle.Laid));
         var typeface = pen.Typefaces[UsedWeight];
-        var align = Align?.ToPoint() ?? (Rectangle.IsListed ? new Vector2(0f, 0.5f) : Rectangle.Pivot);
-        var lineHeight = Size * LineHeight;
-        var top = area.Bottom + (lineHeight * block.Lines.Length) + ((area.Height - (lineHeight * block.Lines.Length)) * align.Y);
-        var baseline = top - ((lineHeight + ((typeface.Ascent - typeface.Descent) * Size)) / 2f);
+        var lineHeight = size * LineHeight;
+        var baseline = place.Top - ((lineHeight + ((typeface.Ascent - typeface.Descent) * size)) / 2f);
         foreach (var line in block.Lines)
         {
-            var left = area.Left + ((area.Width - (line.Width * Size)) * align.X) - (line.Left * Size);
+            var left = place.Left + ((place.Width - (line.Width * size)) * AlignPoint.X) - (line.Left * size);
             for (var i = line.Start; i < line.End; i++)
             {
                 var letter = block.Letters[i];
                 if (letter.Character < VisibleCharacters)
                 {
                     var color = _wording.ColorAt(letter.Character) ?? Color;
-                    pen.Letter(typeface, letter.Glyph, Size, new Vector2(left + (letter.X * Size), baseline + (letter.Y * Size)), color);
+                    pen.Letter(typeface, letter.Glyph, size, new Vector2(left + (letter.X * size), baseline + (letter.Y * size)), color);
                 }
             }
 
             baseline -= lineHeight;
         }
+    }
+
+    /// <summary>Sets the text in the area of its rectangle. A line that is longer is written smaller.</summary>
+    private (TextBlock Block, float Size, Area Place) Write(Area area)
+    {
+        var block = SetBlock(Wrap ? area.Width : float.PositiveInfinity);
+
+        // In whole sizes: the letters of each are drawn anew.
+        var isTooLong = !Wrap && block.Width * Size > area.Width && Size > LeastSize;
+        var size = isTooLong ? MathF.Max(LeastSize, MathF.Floor(area.Width / block.Width)) : Size;
+        var written = new Vector2(block.Width, block.Lines.Length * LineHeight) * size;
+        var corner = new Vector2(area.Left, area.Bottom) + ((area.Size - written) * AlignPoint);
+        return (block, size, Area.Between(corner, corner + written));
     }
 
     private void SetLetters<T>(ref T member, T value)

@@ -120,6 +120,9 @@ public sealed class ListLayout : InterfacePart
         }
 
         left -= Gap[axis] * Math.Max(0, count - 1);
+        var text = axis == 0 && left < 0f ? Rectangle.Inner.Sum(TextIn) : 0f;
+        var lack = text > 0f ? MathF.Min(1f, -left / text) : 0f;
+        left += lack * text;
         var share = takers > 0 ? MathF.Max(0f, left / takers) : 0f;
         var spare = takers > 0 ? 0f : left;
         var at = axis == 0 ? Padding.Left + (spare * AlignPoint.X) : Padding.Top + (spare * (1f - AlignPoint.Y));
@@ -130,7 +133,7 @@ public sealed class ListLayout : InterfacePart
                 continue;
             }
 
-            var length = part.WantsRest(axis) ? share : part.Wanted[axis];
+            var length = part.WantsRest(axis) ? share : part.Wanted[axis] - (lack > 0f ? lack * TextIn(part) : 0f);
             SetPlace(part, axis, axis == 0 ? at : Rectangle.Laid.Y - at - length, length);
             at += length + Gap[axis];
         }
@@ -215,6 +218,13 @@ public sealed class ListLayout : InterfacePart
     }
 
     private Vector2 AlignPoint => Align?.ToPoint() ?? Rectangle.Pivot;
+
+    /// <summary>How much of a part's width is text. Where there is too little room, all texts of a row are written smaller alike.</summary>
+    private static float TextIn(Rectangle part) =>
+        part.Free || part.Fit?.Width != true ? 0f
+        : part.List is { Direction: ListDirection.Row } ? part.Inner.Sum(TextIn)
+        : part.Graphic is Label ? part.Wanted.X
+        : 0f;
 
     private static void SetPlace(Rectangle part, int axis, float slot, float length)
     {

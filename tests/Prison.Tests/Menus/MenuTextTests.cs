@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
@@ -13,20 +15,24 @@ using Xunit;
 namespace Gatehouse.Prison.Tests.Menus;
 
 /// <summary>What a menu says can be read.</summary>
-public sealed class MenuTextTests
+public sealed partial class MenuTextTests
 {
+    /// <summary>There is a little of it around letters and in pictures.</summary>
+    private const float Air = 4f;
+
     private static readonly string[] Buttons =
         ["StatsButton", "EmployeesButton", "PrestigeButton", "ShopButton", "SettingsButton", "VideoX2Button", "ScheduleButton", "PrisonersButton"];
 
     [Theory]
     [InlineData(1280, 720, null)]
     [InlineData(720, 1280, "PRISON_01")]
-    public void No_text_covers_another(int width, int height, string? builtPrison)
+    public void Every_text_has_its_room_also_in_longer_languages(int width, int height, string? builtPrison)
     {
         using var game = new PlayedGame(builtPrison);
         game.Get<Screen>().Resize(width, height);
         game.Host.Run(0.5);
         var ui = game.Get<PrisonUISystem>();
+        var mistakes = new List<string>();
         foreach (var button in Buttons)
         {
             var menu = ui.FindMenu(game.Host.Scenes.FindByName(button)!.Get<MenuButton>()!.Opens)!;
@@ -44,23 +50,33 @@ public sealed class MenuTextTests
             }
         }
 
+        Mistakes.AssertNone(mistakes);
+
         void Read(PrisonMenu menu)
         {
             Assert.True(menu.IsVisible);
-            var labels = menu.Object.GetAllBelow<Label>().Where(static label => label.Text.Length > 0 && label.Object.Get<EmptyNote>() is null).ToArray();
-            foreach (var label in labels.Where(static label => label.Object.Get<FitContent>() is null))
+            var parts = menu.Object.GetAllBelow<Graphic>().Where(static part => part.Object.Get<EmptyNote>() is null).ToArray();
+            var texts = parts.OfType<Label>().Where(static label => label.Text.Length > 0).Select(static label => (Label: label, label.Text)).ToArray();
+            foreach (var (label, text) in texts)
             {
-                // A text may be larger than the place that it was given.
-                label.Object.Add(new FitContent { Height = true, Width = !label.Wrap });
+                label.Text = Translate(text);
             }
 
             game.Host.Run(0.1);
-            var texts = labels.Select(label => (label.Text, Area: AreaOf(label, menu.Object.Get<Rectangle>()!))).ToArray();
-            Assert.Empty(
-                from one in texts
-                from other in texts
-                where one != other && one.Area.Common(other.Area) is { Width: > 0f, Height: > 0f }
-                select $"{menu.Object.Name}: \"{one.Text}\" and \"{other.Text}\"");
+            mistakes.AddRange(
+                from text in texts
+                from part in parts
+                where part != text.Label && Covers(part, text.Label)
+                select $"{menu.Object.Name}: {part.Object.Path} covers \"{text.Text}\"");
+            mistakes.AddRange(
+                from text in texts
+                where text.Label.Written.Width > text.Label.Rectangle.Size.X + Air
+                select $"{menu.Object.Name}: there is no room for \"{text.Text}\"");
+            foreach (var (label, text) in texts)
+            {
+                label.Text = text;
+            }
+
             game.Press(Key.Escape);
         }
     }
@@ -74,11 +90,10 @@ public sealed class MenuTextTests
         game.Click("P00_BED_ZoneButton");
         var button = game.Host.Scenes.FindByName("UpgradeButton")!;
         button.Get<BuyButton>()!.SetPrice(game.Get<PrisonGameStaticModel>().Zones.Values.SelectMany(static zone => zone.MoneyCost).Max());
-        button.Find("Caption")!.Add(new FitContent { Width = true });
         game.Host.Run(0.1);
-        Assert.True(Place("Caption").Right < Place("Price").Left);
+        Assert.Equal(LineOf("Price/Amount"), LineOf("Caption"));
 
-        Area Place(string part) => button.Find(part)!.Get<Rectangle>()!.SeenFrom(button.Get<Rectangle>()!);
+        float LineOf(string part) => button.Find(part)!.Get<Label>()!.Written.Height;
     }
 
     [Fact]
@@ -126,10 +141,26 @@ public sealed class MenuTextTests
         Area Place(string part) => header.Find(part)!.Get<Rectangle>()!.SeenFrom(header.Get<Rectangle>()!);
     }
 
-    /// <summary>What a list shows ends where the list does.</summary>
-    private static Area AreaOf(Label label, Rectangle menu)
+    /// <summary>In other languages, short texts may be twice as long; long ones grow less.</summary>
+    private static string Translate(string text) => Word().Replace(text, "$0$0", 2);
+
+    /// <summary>The part lies on the text, or is a ground that ends in the middle of it.</summary>
+    private static bool Covers(Graphic part, Label text)
     {
-        var area = label.Rectangle.SeenFrom(menu);
-        return label.Object.GetAbove<ScrollView>() is { } list ? area.Common(list.Rectangle.SeenFrom(menu)) : area;
+        var place = PlaceOf(text);
+        var common = place.Common(PlaceOf(part));
+        return common is { Width: > Air, Height: > Air } && (part is Label || Vector2.Distance(common.Size, place.Size) > Air);
     }
+
+    /// <summary>Where a part is seen on the canvas. What a list shows ends where the list does.</summary>
+    private static Area PlaceOf(Graphic part)
+    {
+        var area = (part as Label)?.Written ?? part.Rectangle.Area;
+        var place = Area.Between(part.Rectangle.OnCanvas(new(area.Left, area.Bottom)), part.Rectangle.OnCanvas(new(area.Right, area.Top)));
+        return part.Object.Parent?.GetAbove<ScrollView>()?.Object.Get<Graphic>() is { } list ? place.Common(PlaceOf(list)) : place;
+    }
+
+    /// <summary>What stands between the marks of a text.</summary>
+    [GeneratedRegex(@"(?<!<[^>]*)\p{L}+")]
+    private static partial Regex Word();
 }

@@ -1,6 +1,7 @@
 using Autofac;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
@@ -32,6 +33,9 @@ public sealed class EmployeesMenu : PrisonMenu
 
     [Inject]
     private readonly ColorLibrary _colors = null!;
+
+    [Inject]
+    private readonly TextService _texts = null!;
 
     [Inject]
     private readonly ILifetimeScope _container = null!;
@@ -68,6 +72,7 @@ public sealed class EmployeesMenu : PrisonMenu
     {
         Array.ForEach(_employeeWidgets, static widget => widget.Refresh());
         _totalEmployeesLabel.Text = $"{_employeeWidgets.Sum(static widget => widget.NumEmployees)}/{_employeeWidgets.Sum(static widget => widget.MaxEmployees)}";
-        _totalSalaryLabel.Text = _colors.Paint("StatDisplayerRed", _employeeWidgets.Sum(static widget => widget.TotalSalary).ToShortUnitWithUnits()) + " /H";
+        var salary = _colors.Paint("StatDisplayerRed", _employeeWidgets.Sum(static widget => widget.TotalSalary).ToShortUnitWithUnits());
+        _totalSalaryLabel.Text = $"{salary} {_texts.Get("UI_CAP_PER_HOUR", "UI")}";
     }
 }

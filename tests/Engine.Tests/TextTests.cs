@@ -40,6 +40,16 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_misspelt_key_of_a_translation_is_told()
+    {
+        _test.Content("texts/de.json", """{"UI": {"UI_YSE": "Ja", "UI_NO": "Nein"}}""");
+        var texts = _test.Host.Container.Resolve<TextService>();
+        texts.Switch("DE");
+        Assert.Equal(("Yes", "Nein"), (texts.Get("UI_YES"), texts.Get("UI_NO")));
+        Assert.Equal("texts/de.json: there is no text \"UI_YSE\" in sheet \"UI\". Did you mean \"UI_YES\"?", Assert.Single(_test.Errors));
+    }
+
+    [Fact]
     public void A_text_without_the_right_places_for_its_values_stands_as_it_is()
     {
         _test.Content("texts/de.json", """{"ZONES": {"CELL": "Zelle {1}"}}""");

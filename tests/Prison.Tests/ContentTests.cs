@@ -10,10 +10,12 @@ using Gatehouse.Engine.Drawing.Models;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Tests.Data;
 using Newtonsoft.Json;
@@ -150,6 +152,20 @@ public sealed partial class ContentTests : IDisposable
             {
                 Build(page, node, mistakes);
             }
+        }
+
+        Mistakes.AssertNone(mistakes);
+    }
+
+    [Fact]
+    public void Translations_are_written_without_a_mistake()
+    {
+        using var mistakes = new LogLines(LogLevel.Warning);
+        var texts = _host.Container.Resolve<TextService>();
+        foreach (var language in _files.Content.Names("texts", ".json"))
+        {
+            texts.Switch(language);
+            texts.Get("UI_YES");
         }
 
         Mistakes.AssertNone(mistakes);

@@ -102,8 +102,22 @@ public sealed class TextService(ContentFolder content)
             }
 
             _languages.Add(language, sheets);
+            TellUnknown(language, sheets);
         }
 
         return sheets;
+    }
+
+    /// <summary>A misspelt key leaves its text English.</summary>
+    private void TellUnknown(string language, Sheets sheets)
+    {
+        foreach (var (sheet, texts) in sheets)
+        {
+            var known = Keys(sheet).ToArray();
+            foreach (var key in texts.Keys.Except(known))
+            {
+                Log.Error($"{Folder}/{FileName(language)}.json: there is no text \"{key}\" in sheet \"{sheet}\".{Suggest.For(key, known)}");
+            }
+        }
     }
 }

@@ -13,7 +13,9 @@ namespace Gatehouse.Framework.LocalServer;
 /// <summary>What the designers set, as the server hands it out.</summary>
 internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
 {
-    private const string FileName = "game-data.json";
+    /// <summary>The server hands it out under this name as well: the game tells of mistakes with it.</summary>
+    public const string FileName = "game-data.json";
+
     private const string PlayerFileName = "player.json";
     private const string ServerFileName = "server.json";
     private const string PlayerId = "<id_user>";
@@ -25,9 +27,6 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
     public byte[] Bytes => _bytes.Value;
 
     public string Crc => Convert.ToHexStringLower(MD5.HashData(Bytes));
-
-    /// <summary>The name holds the digest, so that a new content is never taken for the old one.</summary>
-    public string Name => $"game-data-{Crc}.json";
 
     public JObject Data => _data.Value;
 

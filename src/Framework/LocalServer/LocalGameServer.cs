@@ -88,7 +88,7 @@ internal sealed class LocalGameServer : HttpMessageHandler
             }
         }
 
-        if (path == FilesPath + _gameData.Name)
+        if (path == FilesPath + GameDataFile.FileName)
         {
             return new HttpResponseMessage { Content = new ByteArrayContent(_gameData.Bytes) };
         }

@@ -71,7 +71,7 @@ internal sealed partial class LoginCommands(ServerRecords records, Sessions sess
         {
             ["session"] = sessions.Open(account.Id),
             ["time_reference"] = Now,
-            ["gameDataBundle"] = new JObject { ["bundleName"] = gameData.Name, ["crc"] = gameData.Crc },
+            ["gameDataBundle"] = new JObject { ["bundleName"] = GameDataFile.FileName, ["crc"] = gameData.Crc },
             ["player"] = ServerReply.Player(account),
             ["dynamicData"] = ServerReply.Belongings(account),
             ["rankingData"] = new JObject { ["rankings"] = new JObject() },

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Autofac;
 using Gatehouse.Engine;
-using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
@@ -13,6 +12,7 @@ using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.LocalServer;
 using Gatehouse.Framework.Startup.Screens;
+using Gatehouse.Prison.Tests.Game;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests;
@@ -133,12 +133,5 @@ public sealed class GameStartTests : IDisposable
     private static T Root<T>(Host host)
         where T : notnull => host.Scenes.Root!.Services!.Container.Resolve<T>();
 
-    private HeadlessHost Start(ServerTrouble trouble = ServerTrouble.None)
-    {
-        var host = new HeadlessHost(
-            new Clock(), ContentFolder.Find(), Libraries.All,
-            new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(trouble));
-        host.Scenes.Open("Boot");
-        return host;
-    }
+    private HeadlessHost Start(ServerTrouble trouble = ServerTrouble.None) => PlayedGame.Start(new Clock(), _folder, trouble);
 }

@@ -8,6 +8,7 @@ using Gatehouse.Engine.Hosts;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.LocalServer;
 using Gatehouse.Framework.Startup.Screens;
@@ -50,6 +51,17 @@ internal sealed class PlayedGame : IDisposable
     public LogLines Complaints { get; } = new(LogLevel.Warning);
 
     public string SaveFile => FileOf("Save/save.bytes");
+
+    /// <summary>Starts the game as the program does, but in English, whatever the settings choose.</summary>
+    public static HeadlessHost Start(Clock clock, string folder, ServerTrouble trouble)
+    {
+        var host = new HeadlessHost(
+            clock, ContentFolder.Find(), Libraries.All, new PlayerFolderModule(new PlayerFolder(folder)), new ServerBehaviourModule(trouble));
+        var texts = host.Container.Resolve<TextService>();
+        texts.LanguageChanged += () => texts.Switch("EN");
+        host.Scenes.Open("Boot");
+        return host;
+    }
 
     public T Get<T>()
         where T : notnull => Host.Scenes.Active!.Services!.Container.Resolve<T>();
@@ -139,10 +151,7 @@ internal sealed class PlayedGame : IDisposable
     public void Start(double secondsLater)
     {
         _clock = new Clock { StartedAt = _clock.UtcNow.AddSeconds(secondsLater) };
-        _host = new HeadlessHost(
-            _clock, ContentFolder.Find(), Libraries.All,
-            new PlayerFolderModule(new PlayerFolder(_folder)), new ServerBehaviourModule(ServerTrouble.None));
-        Host.Scenes.Open("Boot");
+        _host = Start(_clock, _folder, ServerTrouble.None);
     }
 
     public void Travel(string prisonId)

@@ -20,7 +20,7 @@ public sealed record GameSettings
     [JsonProperty("SUPPORT_MAIL")]
     public string SupportMail { get; init; } = "";
 
-    /// <summary>Keeps tutorials from starting in development builds.</summary>
+    /// <summary>Keeps whatever a GenericTutorialController teaches from starting in development builds.</summary>
     [JsonProperty("TUTORIAL_DISABLED")]
     public bool TutorialDisabled { get; init; }
 

@@ -346,6 +346,33 @@ public sealed class PlayScreenTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_clicks_twice_reads_the_question_and_hires_nobody_behind_it()
+    {
+        _game.Get<Screen>().Resize(540, 960);
+        _game.Click("EmployeesButton");
+
+        // At its lower edge, where "Yes" comes.
+        ClickTwice(PlaceOf("FireButton") + new Vector2(0, 12));
+        Assert.Equal("2/17", _game.Read("TotalEmployees"));
+
+        // In a wide window, "Hire" lies behind it.
+        _game.Get<Screen>().Resize(1280, 720);
+        _game.Host.Run(1);
+        var money = _game.Get<CurrencyService>().Money;
+        ClickTwice(PlaceOf("AcceptButton"));
+        Assert.Equal(("1/17", money), (_game.Read("TotalEmployees"), _game.Get<CurrencyService>().Money));
+
+        Vector2 PlaceOf(string button) => _game.Host.Scenes.FindByName(button)!.Get<Rectangle>()!.MiddleOnScreen;
+
+        void ClickTwice(Vector2 place)
+        {
+            _game.Click(place);
+            _game.Host.Run(0.2);
+            _game.Click(place);
+        }
+    }
+
+    [Fact]
     public void A_change_is_written_also_for_a_kind_that_no_designer_has_set_up()
     {
         var pool = _game.Get<InternalPool<DeltaDisplayer>>();

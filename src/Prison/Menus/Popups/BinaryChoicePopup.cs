@@ -1,5 +1,7 @@
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
+using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Prison.Menus.Popups;
 
@@ -21,6 +23,9 @@ public sealed class BinaryChoicePopup : PrisonMenu
     [Field]
     private readonly Button _cancelButton = null!;
 
+    [Inject]
+    private readonly PointerDispatch _pointers = null!;
+
     private TaskCompletionSource<bool?> _asked = new();
     private bool? _answer;
 
@@ -39,15 +44,16 @@ public sealed class BinaryChoicePopup : PrisonMenu
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        AcceptButton!.Clicked += () => Answer(true);
-        _cancelButton.Clicked += () => Answer(false);
+        AcceptButton!.Clicked += () => Answer(AcceptButton, true);
+        _cancelButton.Clicked += () => Answer(_cancelButton, false);
     }
 
     protected override void PostHide() => _asked.TrySetResult(_answer);
 
-    private void Answer(bool accepted)
+    private void Answer(Button button, bool accepted)
     {
         _answer = accepted;
+        _pointers.Withdraw(button.Rectangle);
         OnCloseButtonClicked();
     }
 }

@@ -134,10 +134,7 @@ public sealed class ZoneMenusTests : IDisposable
     [InlineData(0)]
     public void Whoever_clicks_on_and_on_pays_no_gems_for_what_comes_under_his_hand(int hand)
     {
-        var (cell, gems) = (Open("P00_CELL_05"), Currency.Gems);
-        _game.Click("BuyButton");
-        var button = PlaceOfPart("FinishButton");
-        _game.Press(Key.Escape);
+        var (cell, gems, button) = LeaveSite();
         LookAt(cell, button / _game.Get<Cameras>().Main!.View.Screen);
         for (var click = 0; click < 5; click++)
         {
@@ -157,10 +154,7 @@ public sealed class ZoneMenusTests : IDisposable
     [Fact]
     public void A_single_click_pays_no_gems_for_what_has_just_come_under_a_resting_hand()
     {
-        var (cell, gems) = (Open("P00_CELL_05"), Currency.Gems);
-        _game.Click("BuyButton");
-        var button = PlaceOfPart("FinishButton");
-        _game.Press(Key.Escape);
+        var (cell, gems, button) = LeaveSite();
         _game.Get<PlayerInput>().Move(button);
         _game.Host.Run(5);
         _game.Get<PrisonUISystem>().ShowZone(cell);
@@ -576,6 +570,16 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Get<SelectService>().Select(zone.View!);
         _game.Host.Run(0.5);
         return zone;
+    }
+
+    /// <summary>Begins a cell, closes its panel, and remembers where "Finish now" was.</summary>
+    private (ZoneController Cell, int Gems, Vector2 FinishButton) LeaveSite()
+    {
+        var cell = Open("P00_CELL_05");
+        _game.Click("BuyButton");
+        var button = PlaceOfPart("FinishButton");
+        _game.Press(Key.Escape);
+        return (cell, Currency.Gems, button);
     }
 
     /// <summary>Moves the prison until the room is at that place of the screen, which reaches from 0 to 1.</summary>

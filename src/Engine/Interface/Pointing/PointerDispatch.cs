@@ -58,6 +58,16 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         _withdrawn = (button.MiddleOnScreen, Vector2.Distance(button.MiddleOnScreen, corner));
     }
 
+    /// <summary>The same, for the button that was pressed last.</summary>
+    public void WithdrawPressed()
+    {
+        var last = _events.Values.MaxBy(static pointer => pointer.ClickTime);
+        if (last?.LastPressed.OrNone()?.Get<Rectangle>() is { } button)
+        {
+            Withdraw(button);
+        }
+    }
+
     /// <summary>The object that a press there would go to.</summary>
     public SceneObject? FindPressed(Vector2 screenPoint) => FindPressed(canvases.FindAt(screenPoint));
 

@@ -1,6 +1,5 @@
 using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
-using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Tweens;
@@ -66,9 +65,6 @@ public sealed class EmployeeInfoWidget : Component
     private readonly PrisonUISystem _ui = null!;
 
     [Inject]
-    private readonly PointerDispatch _pointers = null!;
-
-    [Inject]
     private readonly TextService _texts = null!;
 
     [Inject]
@@ -128,7 +124,6 @@ public sealed class EmployeeInfoWidget : Component
 
     private async Task Fire()
     {
-        _pointers.Withdraw(_fireButton.Rectangle);
         if (await _ui.ShowBinaryChoicePopup("UI_CAP_FIRE", "UI_FIRE_DESCRIPTION") == true)
         {
             React(() => _workers.Fire(_kind.Type));

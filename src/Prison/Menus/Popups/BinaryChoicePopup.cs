@@ -38,22 +38,23 @@ public sealed class BinaryChoicePopup : PrisonMenu
         _cancelLabel.Localize(cancelKey);
         _asked.TrySetResult(null);
         (_asked, _answer) = (new TaskCompletionSource<bool?>(), null);
+        _pointers.WithdrawPressed();
         return _asked.Task;
     }
 
     protected override void InitializeInternal()
     {
         base.InitializeInternal();
-        AcceptButton!.Clicked += () => Answer(AcceptButton, true);
-        _cancelButton.Clicked += () => Answer(_cancelButton, false);
+        AcceptButton!.Clicked += () => Answer(true);
+        _cancelButton.Clicked += () => Answer(false);
     }
 
     protected override void PostHide() => _asked.TrySetResult(_answer);
 
-    private void Answer(Button button, bool accepted)
+    private void Answer(bool accepted)
     {
         _answer = accepted;
-        _pointers.Withdraw(button.Rectangle);
+        _pointers.WithdrawPressed();
         OnCloseButtonClicked();
     }
 }

@@ -136,18 +136,29 @@ public sealed class ZoneMenusTests : IDisposable
     {
         var (cell, gems, button) = LeaveSite();
         LookAt(cell, button / _game.Get<Cameras>().Main!.View.Screen);
-        for (var click = 0; click < 5; click++)
+        for (var click = 0; click < 4; click++)
         {
             _game.Get<PlayerInput>().Click(button + new Vector2(click % 2 * 15, 0), hand);
-            _game.Host.Run(0.7);
+            _game.Host.Run(0.65);
         }
 
         Assert.Equal((true, gems), (_game.Get<BuildMenu>().IsVisible, Currency.Gems));
 
-        // Whoever has looked means it.
-        _game.Host.Run(2);
-        _game.Get<PlayerInput>().Click(button, hand);
-        _game.Host.Run(0.5);
+        // Whoever still does after two seconds means it.
+        ClickQuickly(button, 2, 0.65, hand);
+        Assert.Equal((true, gems - 1), (cell.IsBuilt, Currency.Gems));
+    }
+
+    [Fact]
+    public void Whoever_hurries_to_where_a_gem_button_comes_is_heard_once_he_can_see_it()
+    {
+        var (cell, gems, button) = LeaveSite();
+        LookAt(cell, new Vector2(0.3f, 0.5f));
+        _game.Get<PlayerInput>().Click(PlaceOf(cell.View!.Object.WorldPosition));
+        _game.Host.Run(0.3);
+        _game.Click(button);
+        Assert.Equal((true, gems), (_game.Get<BuildMenu>().IsVisible, Currency.Gems));
+        _game.Click(button);
         Assert.Equal((true, gems - 1), (cell.IsBuilt, Currency.Gems));
     }
 
@@ -601,11 +612,11 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click(point);
     }
 
-    private void ClickQuickly(Vector2 point, int times, double pace = 0.2)
+    private void ClickQuickly(Vector2 point, int times, double pace = 0.2, int hand = PlayerInput.Mouse)
     {
         for (var click = 0; click < times; click++)
         {
-            _game.Get<PlayerInput>().Click(point);
+            _game.Get<PlayerInput>().Click(point, hand);
             _game.Host.Run(pace);
         }
     }

@@ -21,14 +21,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     /// <summary>Clicks that follow each other faster than this count up.</summary>
     private const double DoubleClickTime = 0.3;
 
-    /// <summary>A hand that pauses this long on one spot has seen what lies there.</summary>
-    private const double TimeToRest = 2;
+    /// <summary>Whoever still presses after this long has seen what came under his hand.</summary>
+    private const double TimeToSee = 2;
 
     private static readonly PointerButton[] Buttons = Enum.GetValues<PointerButton>();
 
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
     private readonly Dictionary<int, Hover> _hovers = [];
-    private readonly List<int> _gone = [];
     private (Vector2 Middle, float Radius) _withdrawn;
 
     /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
@@ -73,10 +72,14 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
 
     public void Run(float seconds)
     {
+        foreach (var hover in _hovers.Values)
+        {
+            hover.Seen += seconds;
+        }
+
         foreach (var pointer in input.Pointers)
         {
             var hover = Follow(pointer);
-            hover.Rest += seconds;
             foreach (var button in Buttons)
             {
                 var now = Find(pointer, button);
@@ -106,7 +109,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
             }
         }
 
-        ForgetFingers();
+        LiftFingers();
     }
 
     /// <summary>The nearest object at or above another one that has an active handler of a kind.</summary>
@@ -167,8 +170,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         var isMeant = !isGliding && (isSame || !IsHasty(pointer));
         var isQuick = pointer.PressTime - now.PressTime < DoubleClickTime && (isSame || IsOnSpot(pointer, now));
         now.ClickCount = isQuick ? now.ClickCount + 1 : 1;
-        now.IsAimed = hover.Rest > TimeToRest;
-        hover.Rest = now.IsAimed ? hover.Rest : 0;
+        now.IsAimed = hover.Seen > TimeToSee || (hover.HasCome && pointer.PressTime - now.ClickTime > TimeToLook);
         (now.CanClick, now.IsDragging, now.PressPosition) = (true, false, now.Position);
 
         // What only stops a list is no click: the next one is the first.
@@ -300,10 +302,10 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
             var under = canvases.FindAt(pointer.Position);
             if (FindPressed(under) is var target && target != hover.Target)
             {
-                // A finger is seen only while it presses: it has rested since the last time.
-                var rest = pointer.Id == PlayerInput.Mouse ? 0 : pointer.PressTime - last.PressTime;
+                // A finger is there only while it presses: what it finds has been there since the last time.
+                var seen = pointer.Id == PlayerInput.Mouse ? 0 : pointer.PressTime - last.PressTime;
                 var hasCome = target?.Get<Rectangle>()?.Contains(last.Position) != true;
-                (hover.Target, hover.Rest) = (target, hasCome ? double.PositiveInfinity : rest);
+                (hover.Target, hover.HasCome, hover.Seen) = (target, hasCome, seen);
             }
 
             (hover.Position, hover.Version) = (pointer.Position, canvases.Version);
@@ -356,26 +358,15 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     }
 
     /// <summary>A finger that was lifted is over nothing any more.</summary>
-    private void ForgetFingers()
+    private void LiftFingers()
     {
-        if (_hovers.Count <= 1)
-        {
-            return;
-        }
-
-        _gone.Clear();
-        foreach (var id in _hovers.Keys)
+        foreach (var (id, hover) in _hovers)
         {
             if (id != PlayerInput.Mouse && !IsHeld(id))
             {
-                _gone.Add(id);
+                Enter(_events[(id, PointerButton.Left)], hover, null);
+                hover.Position = Hover.Nowhere;
             }
-        }
-
-        foreach (var id in _gone)
-        {
-            Enter(_events[(id, PointerButton.Left)], _hovers[id], null);
-            _hovers.Remove(id);
         }
     }
 
@@ -394,7 +385,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
 
     private sealed class Hover
     {
-        public Vector2 Position { get; set; } = new(float.NaN);
+        public static readonly Vector2 Nowhere = new(float.NaN);
+
+        public Vector2 Position { get; set; } = Nowhere;
 
         public int Version { get; set; } = -1;
 
@@ -403,8 +396,11 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         /// <summary>What a press would go to.</summary>
         public SceneObject? Target { get; set; }
 
-        /// <summary>For how many seconds the hand has rested since that came under it. Without end when the hand came to it.</summary>
-        public double Rest { get; set; }
+        /// <summary>The hand came to it, and not the other way round.</summary>
+        public bool HasCome { get; set; }
+
+        /// <summary>For how many seconds they have been together.</summary>
+        public double Seen { get; set; }
 
         /// <summary>The object under the pointer and all above, which have been told so.</summary>
         public List<SceneObject> Entered { get; } = [];

@@ -48,7 +48,7 @@ public sealed class PointerEvent(int pointer, PointerButton button)
     /// <summary>Quick clicks on one object count up, and those on one spot, whatever has come there since.</summary>
     public int ClickCount { get; internal set; }
 
-    /// <summary>The hand came for what it presses, or rested before. Otherwise it clicks on where something else was.</summary>
+    /// <summary>The hand came for what it presses, or has had time to see it. Otherwise it still clicks where something else was.</summary>
     public bool IsAimed { get; internal set; }
 
     /// <summary>The turns of the wheel, in notches.</summary>

@@ -185,7 +185,7 @@ public sealed class MachineTests : IDisposable
               {"machine": "Wrong.Main", "any": {"BACK": "Strt"}, "start": "Start",
                "variables": {"word": "text"},
                "states": {
-                "Start": {"do": [["Sai", {}]], "on": {"FINISHED": "Ask"}},
+                "Start": {"do": ["Sai", ["Say"]], "on": {"FINISHED": "Ask"}},
                 "Ask": {"do": [["Timeout", {"secnds": 1}]], "on": {"FINISHED": "Start", "TIMEUOT": "Start"}},
                 "Choose": {"do": [["RandomEvent", {"weights": {"YES": 1, "NO": 1}}]], "on": {"YES": "Start", "NOO": "Start"}},
                 "Talk": {"do": [["Say", {"text": "$wrd", "event": "HELO"}], ["Wait", {"seconds": "long"}]], "onn": {}},
@@ -199,6 +199,7 @@ public sealed class MachineTests : IDisposable
             "Wrong.json:1: there is no component \"Nothing\"",
             "Wrong.json:3: there is no type \"text\" of variables",
             "Wrong.json:5: there is no action \"Sai\". Did you mean \"Say\"?",
+            "Wrong.json:5: an action is written \"Name\", or [\"Name\", {its values}]",
             "Wrong.json:6: Timeout has no value \"secnds\". Did you mean \"Seconds\"?",
             "Wrong.json:6: Timeout needs a time",
             "Wrong.json:8: there is no \"onn\" here",

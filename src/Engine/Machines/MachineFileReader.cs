@@ -95,15 +95,16 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         var read = new List<StateAction>();
         foreach (var entry in report.Expect<JArray>(state["do"]))
         {
-            if (entry is not JArray { Count: 2 } pair || pair[0].Type != JTokenType.String || pair[1] is not JObject values)
+            var (name, values) = entry is JArray { Count: 2 } pair ? (pair[0], pair[1] as JObject) : (entry, new JObject());
+            if (name.Type != JTokenType.String || values is null)
             {
-                report.Mistake(entry, "an action is written [\"Name\", {its values}]");
+                report.Mistake(entry, "an action is written \"Name\", or [\"Name\", {its values}]");
             }
             else if (read.Count == MostActions)
             {
                 report.Mistake(entry, $"a state can't have more than {MostActions} actions");
             }
-            else if (ReadAction((string)pair[0]!, values, machine) is { } action)
+            else if (ReadAction(name, values, machine) is { } action)
             {
                 action.Index = read.Count;
                 read.Add(action);
@@ -113,11 +114,12 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
         return [.. read];
     }
 
-    private StateAction? ReadAction(string name, JObject values, MachineDefinition machine)
+    private StateAction? ReadAction(JToken place, JObject values, MachineDefinition machine)
     {
+        var name = place.ToString();
         if (actions.Find(name) is not { } type)
         {
-            report.Mistake(values, $"there is no action \"{name}\"." + Suggest.For(name, actions.Names));
+            report.Mistake(place, $"there is no action \"{name}\"." + Suggest.For(name, actions.Names));
             return null;
         }
 
@@ -137,10 +139,10 @@ internal sealed class MachineFileReader(SceneFiles files, ActionTypes actions, E
 
         if (action.FindMistake(machine.File) is { } mistake)
         {
-            report.Mistake(values, $"{name} {mistake}");
+            report.Mistake(place, $"{name} {mistake}");
         }
 
-        NoteSent(action, values);
+        NoteSent(action, place);
         return action;
     }
 

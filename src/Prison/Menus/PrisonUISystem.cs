@@ -13,7 +13,7 @@ namespace Gatehouse.Prison.Menus;
 /// <summary>The prison's screens. While a menu is open, a tap chooses nothing in the world.</summary>
 public sealed class PrisonUISystem : UISystem
 {
-    /// <summary>No zone and no booster has this id.</summary>
+    /// <summary>No zone and no booster has this id. It is not empty, or all buttons that a tutorial locks would light up while a menu comes.</summary>
     private const string NoZone = "no_such_element";
 
     private const int OrderAboveMenus = 110;

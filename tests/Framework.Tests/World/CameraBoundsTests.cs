@@ -67,7 +67,7 @@ public sealed class CameraBoundsTests : IDisposable
         _input.Release();
         Frames(5);
         Assert.True(Step() > 0.1f);
-        _input.Press(start);
+        _input.Press(end);
         Frames(1);
         Assert.Equal(0, Step());
 

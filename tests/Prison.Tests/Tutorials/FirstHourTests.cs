@@ -140,6 +140,7 @@ public sealed class FirstHourTests : IDisposable
                 _game.Host.Run(0.3);
                 input.Release();
                 _game.Host.Run(0.7);
+                Assert.True(_game.Get<PrisonUISystem>().FindMenu(menu)!.IsVisible, menu);
                 input.Click(spot);
             }
 

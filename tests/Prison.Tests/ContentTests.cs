@@ -48,6 +48,7 @@ public sealed partial class ContentTests : IDisposable
         ("ware of the store", ["sku"]),
         (Zone, ["templateId"]),
         ("folder of looks", ["prefabFolder"]),
+        ("family of looks", ["prefabPrefix"]),
         ("component", ["view"]),
     ];
 
@@ -99,6 +100,14 @@ public sealed partial class ContentTests : IDisposable
                 .SelectMany(folder => DataFile.Read(_files.Content, folder + "settings.json")["StoreCatalogue"]!).Select(ware => (string)ware["sku"]!)],
             [Zone] = [.. GameDataTests.Read().Zones.Keys],
             ["folder of looks"] = [.. _files.PrefabNames.Select(static name => Path.GetDirectoryName(name)!)],
+            ["family of looks"] =
+            [
+                .. from name in _files.PrefabNames.Concat(_host.Container.Resolve<ModelLibrary>().Names)
+                   let look = Path.GetFileName(name)
+                   from end in Enumerable.Range(1, look.Length)
+                   where look[end - 1] == '_'
+                   select look[..end],
+            ],
             ["component"] = [.. _files.Types.Names],
         };
     }

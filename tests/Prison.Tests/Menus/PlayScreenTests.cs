@@ -340,9 +340,13 @@ public sealed class PlayScreenTests : IDisposable
         _game.Click("FireButton");
         _game.Press(Key.Escape);
         Assert.Equal("3/17", _game.Read("TotalEmployees"));
-        _game.Click("FireButton");
-        _game.Click("AcceptButton");
-        Assert.Equal("2/17", _game.Read("TotalEmployees"));
+        foreach (var left in new[] { "2/17", "1/17" })
+        {
+            // The second time, the button lies just below the answer to the first question.
+            _game.Click("FireButton");
+            _game.Click("AcceptButton");
+            Assert.Equal(left, _game.Read("TotalEmployees"));
+        }
     }
 
     [Fact]

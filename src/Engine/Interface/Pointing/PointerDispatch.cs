@@ -28,7 +28,7 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
 
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
     private readonly Dictionary<int, Hover> _hovers = [];
-    private (Vector2 Middle, float Radius) _withdrawn;
+    private Area _withdrawn;
 
     /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
     public IPointerFilter? Filter { get; set; }
@@ -47,15 +47,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
         var last = Find(pointer, PointerButton.Left);
         var isQuick = pointer.PressTime - last.PressTime < TimeToLook && IsOnSpot(pointer, last);
         return pointer.PressTime - last.ClickTime < 3 * TimeToLook
-            && (isQuick || Vector2.Distance(pointer.Position, _withdrawn.Middle) < _withdrawn.Radius);
+            && (isQuick || _withdrawn.Contains(pointer.Position));
     }
 
     /// <summary>A button goes by itself after this press. The next one may still be meant for it, and not for what lies behind.</summary>
-    public void Withdraw(Rectangle button)
-    {
-        var corner = button.OnScreen(new Vector2(button.Area.Right, button.Area.Top));
-        _withdrawn = (button.MiddleOnScreen, Vector2.Distance(button.MiddleOnScreen, corner));
-    }
+    public void Withdraw(Rectangle button) => _withdrawn = Area.Between(
+        button.OnScreen(new Vector2(button.Area.Left, button.Area.Bottom)),
+        button.OnScreen(new Vector2(button.Area.Right, button.Area.Top)));
 
     /// <summary>The same, for the button that was pressed last.</summary>
     public void WithdrawPressed()

@@ -105,6 +105,10 @@ public sealed class InterfaceTests : IDisposable
         Assert.Equal(300f, row.Find("Long")!.Get<Rectangle>()!.SeenFrom(row.Get<Rectangle>()!).Right, 0.01f);
         var lines = row.GetAllBelow<Label>().Select(static label => label.Written.Height).Distinct();
         Assert.InRange(Assert.Single(lines), 10f, 30f);
+
+        // Somebody may be typing it.
+        var text = row.Find("Long")!.Get<Label>()!;
+        Assert.Equal(text.Written.Width, text.PlaceOf(text.CharacterCount), 0.1f);
     }
 
     [Fact]

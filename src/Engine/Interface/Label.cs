@@ -95,23 +95,25 @@ public sealed class Label : Graphic
     public float PlaceOf(int character)
     {
         var place = 0f;
-        foreach (var letter in SetBlock(float.PositiveInfinity).Letters)
+        var (block, size, _) = Write(Rectangle.Area);
+        foreach (var letter in block.Letters)
         {
             if (letter.Character < character)
             {
-                place = (letter.X + letter.Advance) * Size;
+                place = (letter.X + letter.Advance) * size;
             }
         }
 
         return place;
     }
 
-    /// <summary>The character of a single line before which a touch puts the caret, seen from the pivot at the left.</summary>
+    /// <summary>The character of a single line before which a touch this far from the left puts the caret.</summary>
     public int CharacterAt(float place)
     {
-        foreach (var letter in SetBlock(float.PositiveInfinity).Letters)
+        var (block, size, _) = Write(Rectangle.Area);
+        foreach (var letter in block.Letters)
         {
-            if ((letter.X + (letter.Advance / 2f)) * Size > place)
+            if ((letter.X + (letter.Advance / 2f)) * size > place)
             {
                 return letter.Character;
             }

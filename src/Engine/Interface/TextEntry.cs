@@ -59,7 +59,7 @@ public sealed class TextEntry : InterfacePart, IPointerClick, IUpdated
         if (AlphaGroup.LetsReact(Object))
         {
             HasFocus = true;
-            _editing.Caret = Label is { } label ? label.CharacterAt(label.Rectangle.FromScreen(pointer.Position).X) : _editing.Text.Length;
+            _editing.Caret = Label is { } label ? label.CharacterAt(label.Rectangle.FromScreen(pointer.Position).X - label.Written.Left) : _editing.Text.Length;
             _shownSince = Clock!.Time;
             Show();
         }

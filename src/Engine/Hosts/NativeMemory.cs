@@ -7,10 +7,9 @@ internal static partial class NativeMemory
 {
     private const int TrimThreshold = -1;
     private const int TopPad = -2;
-    private const int MapThreshold = -3;
     private const int Kept = 256 << 20;
 
-    /// <summary>A driver without a graphics card takes and returns megabytes in every frame; fetching them anew each time costs a quarter of it.</summary>
+    /// <summary>A driver without a graphics card takes and returns megabytes in every frame; fetching them anew each time costs up to a tenth of it.</summary>
     public static void Keep()
     {
         if (!OperatingSystem.IsLinux())
@@ -20,8 +19,8 @@ internal static partial class NativeMemory
 
         try
         {
+            // Large pieces still go back at once: kept, they would leave holes with every size that the window has had.
             _ = SetOption(TrimThreshold, Kept);
-            _ = SetOption(MapThreshold, Kept);
             _ = SetOption(TopPad, Kept / 8);
         }
         catch (Exception missing) when (missing is EntryPointNotFoundException or DllNotFoundException)

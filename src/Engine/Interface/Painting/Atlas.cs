@@ -25,6 +25,9 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
     private int _top;
     private int _rowHeight;
 
+    /// <summary>The height of what was in use when this edition began; all of it until that is known.</summary>
+    private int _used;
+
     private enum Kind
     {
         Plain,
@@ -105,6 +108,9 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
     /// <summary>A place for a picture that somebody else draws.</summary>
     public Piece Live(object picture, int width, int height) =>
         Find(new Key(Kind.Live, picture, width, height), width, height, 0, 0, static (_, _) => { });
+
+    /// <summary>Everything that is shown has been painted from this edition, and nothing else.</summary>
+    public void NoteUsed() => _used = _top + _rowHeight;
 
     public void Dispose()
     {
@@ -189,12 +195,12 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
 
         if (_top + height + 2 > _size || width + 2 > _size)
         {
-            // Full: begin afresh with what is still in use, and with more room.
-            do
+            // Full: begin afresh with what is still in use, and with more room if that alone takes more than half of it.
+            while (Math.Max(2 * _used, Math.Max(width, height) + 2) > _size && _size < LargestSize)
             {
-                _size = Math.Min(LargestSize, _size * 2);
+                _size *= 2;
             }
-            while (Math.Max(width, height) + 2 > _size && _size < LargestSize);
+
             Begin();
         }
 
@@ -216,7 +222,7 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
         Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         _pieces.Clear();
-        (_left, _top, _rowHeight) = (0, 0, 0);
+        (_left, _top, _rowHeight, _used) = (0, 0, 0, _size);
         Edition++;
     }
 

@@ -13,7 +13,7 @@ namespace Gatehouse.Engine.Interface.Painting;
 /// </summary>
 internal sealed class InterfaceLayer : IPictureLayer, IDisposable
 {
-    // Each try has more room than the one before.
+    // From the second on, each try has more room than the one before.
     private const int MostTries = 4;
 
     private readonly Canvases _canvases;
@@ -40,10 +40,17 @@ internal sealed class InterfaceLayer : IPictureLayer, IDisposable
     public void Draw()
     {
         var sheets = _canvases.Refresh();
-        for (var tries = 0; !Paint(sheets) && tries < MostTries; tries++)
+        var tries = 0;
+        while (!Paint(sheets) && tries < MostTries)
         {
             // A full atlas moves every piece, so all canvases are painted again.
             _canvases.Repaint();
+            tries++;
+        }
+
+        if (tries > 0)
+        {
+            _atlas.NoteUsed();
         }
 
         if (_canvases.FigurePictures.Count > 0)

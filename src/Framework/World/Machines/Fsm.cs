@@ -104,6 +104,7 @@ public class Fsm : Component
     {
         DisposeInternal();
         Disable();
+        _fsm?.Owner = null;
         foreach (var child in _children)
         {
             child.Dispose();

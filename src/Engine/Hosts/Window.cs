@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Logging;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Gatehouse.Engine.Hosts;
 
@@ -25,7 +26,7 @@ public sealed class Window : IDisposable
     }
 
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
-    public static unsafe Window Open(string title, int width, int height)
+    public static unsafe Window Open(string title, string icon, int width, int height)
     {
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
         {
@@ -57,12 +58,31 @@ public sealed class Window : IDisposable
         }
 
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
+        ShowIcon(icon);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>Without its file, a window has no icon.</summary>
+    private static unsafe void ShowIcon(string file)
+    {
+        using var read = SKBitmap.Decode(file);
+        using var picture = read?.Copy(SKColorType.Rgba8888);
+        if (picture is not null)
+        {
+            Raylib.SetWindowIcon(new Image
+            {
+                Data = (void*)picture.GetPixels(),
+                Width = picture.Width,
+                Height = picture.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+        }
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void PassToLog(int level, sbyte* format, sbyte* values)

@@ -38,7 +38,7 @@ public sealed class WindowHost : Host
             container.Resolve<SceneService>();
             return container;
         });
-        var window = Window.Open(title, width, height);
+        var window = Window.Open(title, content.PathOf("icons/window.ico"), width, height);
         return new WindowHost(clock, wiring.GetAwaiter().GetResult(), window);
     }
 

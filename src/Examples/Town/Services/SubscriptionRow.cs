@@ -23,6 +23,6 @@ public sealed class SubscriptionRow(NativeInAppSystem store, InAppSystem purchas
     {
         // The shop asks by itself, and may be left without an answer.
         purchases.Purchase(gameData.InApps[Pack], "TOWN", static () => true).Forget();
-        return "The shop asks for a payment";
+        return "The practice shop asks first";
     })];
 }

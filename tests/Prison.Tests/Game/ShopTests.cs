@@ -1,3 +1,4 @@
+using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.LocalServer;
 using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Prison.Data;
@@ -26,6 +27,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void A_pack_is_paid_and_there_and_its_offer_goes()
     {
+        Assert.Contains($" {GemsInPack} gems", _game.Get<TextService>().Get("UI_CAP_START_PACK", "UI"));
         _game.Click("ShopButton");
         _game.Click("PurchaseButton");
         _game.Click("CancelBuyButton");

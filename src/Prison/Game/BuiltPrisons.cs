@@ -83,7 +83,7 @@ public static class BuiltPrisons
                 continue;
             }
 
-            var id = (string)view["id"]!;
+            var id = (string)view["name"]!;
             save.Zones[id] = new ZoneSaveModel { Id = id, TemplateId = template, Level = kind.MaxLevel };
             danger = view["DangerType"]?.ToObject<Danger>() ?? danger;
             if (kind.Capacity > 0)

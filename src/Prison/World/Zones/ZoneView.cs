@@ -25,9 +25,6 @@ public class ZoneView : Component
     private bool _isPlaceholder;
 
     [Field]
-    public string Id { get; set; } = "";
-
-    [Field]
     public string TemplateId { get; set; } = "";
 
     /// <summary>The zone's level before any save says otherwise.</summary>
@@ -72,6 +69,9 @@ public class ZoneView : Component
 
     /// <summary>Whoever stands in the zone.</summary>
     public List<TouchBody> PeopleInside { get; } = [];
+
+    /// <summary>The name of its object. Saves know the zone by it.</summary>
+    public string Id => Object.Name;
 
     public ZoneView? ParentZoneView => Object.Parent?.GetAbove<ZoneView>();
 

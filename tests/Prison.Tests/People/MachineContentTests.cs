@@ -65,7 +65,8 @@ public sealed class MachineContentTests : IDisposable
         {
             if ((string?)values["MessageKey"] is { } key)
             {
-                Assert.True(texts[(string)values["MessageSheet"]!]?[key] is not null, $"There is no text \"{values["MessageSheet"]}/{key}\"");
+                var sheet = (string?)values["MessageSheet"] ?? "MESSAGES";
+                Assert.True(texts[sheet]?[key] is not null, $"There is no text \"{sheet}/{key}\"");
             }
 
             if ((string?)values["EventName"] is { } hour)

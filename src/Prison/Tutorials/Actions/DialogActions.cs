@@ -22,7 +22,7 @@ public sealed class ShowTutorialDialog : StateAction
     public Parameter<string> MessageKey { get; init; }
 
     [Field]
-    public Parameter<string> MessageSheet { get; init; }
+    public Parameter<string> MessageSheet { get; init; } = "MESSAGES";
 
     [Field]
     public Parameter<bool> HideOnExit { get; init; }

@@ -265,7 +265,7 @@ public sealed class InmatesTests : IDisposable
         Assert.Equal((false, promised), (prisoner.Job.IsUsingJob, hygiene.Value));
 
         int ReadBar(string part) =>
-            (int)MathF.Round(prisoner.Signs!.Object.Find($"Needs/Hygiene/{part}")!.Get<Slider>()!.Value * hygiene.MaxValue);
+            (int)MathF.Round(prisoner.Signs!.Object.Find($"Bars/Needs/Hygiene/{part}")!.Get<Slider>()!.Value * hygiene.MaxValue);
     }
 
     [Fact]

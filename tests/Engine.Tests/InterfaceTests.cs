@@ -89,6 +89,10 @@ public sealed class InterfaceTests : IDisposable
 
         label.Text = "A text that is much too long for three hundred units has several lines";
         Assert.Equal(75f, menu.Find("Column")!.Get<Rectangle>()!.Size.Y);
+
+        // The mark takes its word along to the second line, where the rest has no room.
+        label.Text = "Voici donc votre grande prison\u00A0! Voici votre nouvel adjoint";
+        Assert.Equal(75f, label.Rectangle.Size.Y);
     }
 
     [Fact]

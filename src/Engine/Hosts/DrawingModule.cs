@@ -6,6 +6,7 @@ using Gatehouse.Engine.Drawing.World;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Painting;
+using Gatehouse.Engine.Interface.Writing;
 using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Engine.Hosts;
@@ -21,6 +22,7 @@ public sealed class DrawingModule(ContentFolder content) : Module
         builder.Single<Picture>();
         builder.Single<WindowDevices>();
         builder.RegisterInstance(_pictures);
+        builder.Single<SystemTypefaces>();
         builder.Single<ModelPictures>();
         builder.Single<InterfaceLayer>();
         builder.Single<WorldPicture>();

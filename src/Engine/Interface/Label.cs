@@ -152,7 +152,7 @@ public sealed class Label : Graphic
                 if (letter.Character < VisibleCharacters)
                 {
                     var color = _wording.ColorAt(letter.Character) ?? Color;
-                    pen.Letter(typeface, letter.Glyph, size, new Vector2(left + (letter.X * size), baseline + (letter.Y * size)), color);
+                    pen.Letter(letter.Typeface, letter.Glyph, size, new Vector2(left + (letter.X * size), baseline + (letter.Y * size)), color);
                 }
             }
 
@@ -197,7 +197,7 @@ public sealed class Label : Graphic
         if (_blockWidth != width)
         {
             // Half a unit of grace: a label as wide as its own text must not break it.
-            _block.Set(_wording.Text, Rectangle.Tree!.Canvases.Typefaces[UsedWeight], (width + 0.5f) / Size);
+            _block.Set(_wording.Text, Rectangle.Tree!.Canvases.Typefaces, UsedWeight, (width + 0.5f) / Size);
             _blockWidth = width;
         }
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Gatehouse.Engine.Interface.Painting;
 
 /// <summary>A piece of the atlas: its pixels, and where its lower left corner lies from the point it is drawn at.</summary>
-internal readonly record struct Piece(int X, int Y, int Width, int Height, int Left = 0, int Bottom = 0);
+internal readonly record struct Piece(int X, int Y, int Width, int Height, int Left = 0, int Bottom = 0, bool HasColors = false);
 
 /// <summary>
 /// One texture with everything that menus are made of: letters, icons, corners, shadows. Each piece is drawn when
@@ -173,6 +173,11 @@ internal sealed class Atlas(SpritePictures pictures, ModelPictures models) : IDi
 
         canvas.Flush();
         Upload(piece, bitmap);
+
+        // Letters are drawn in white, but smileys bring colours of their own.
+        var hasColors = key.Kind == Kind.Letter
+            && Array.Exists(bitmap.Pixels, static pixel => pixel.Alpha > 0 && pixel.WithAlpha(255) != SKColors.White);
+        piece = piece with { HasColors = hasColors };
         _pieces.Add(key, piece);
         return piece;
     }

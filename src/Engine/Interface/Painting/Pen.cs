@@ -136,7 +136,7 @@ internal sealed class Pen(Atlas atlas, Typefaces typefaces)
         }
 
         var piece = atlas.Letter(typeface, glyph, size * _scale, quarters);
-        Quad(new Area(x + piece.Left, y + piece.Bottom, piece.Width, piece.Height), All(piece), Ink(color));
+        Quad(new Area(x + piece.Left, y + piece.Bottom, piece.Width, piece.Height), All(piece), Ink(piece.HasColors ? Color.White with { A = color.A } : color));
     }
 
     private int CornerOf(Area pixels, float radius) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Gatehouse.Engine.Interface.Writing;
@@ -14,8 +15,8 @@ internal sealed class TextBlock
 
     public float Width { get; private set; }
 
-    /// <summary>Sets the text anew. Lines end where the text says, and between words where the width ends.</summary>
-    public void Set(string text, Typeface typeface, float width)
+    /// <summary>Sets the text anew. Lines end where the text says, and where the width ends.</summary>
+    public void Set(string text, Typefaces typefaces, FontWeight weight, float width)
     {
         _letters.Clear();
         _lines.Clear();
@@ -25,33 +26,55 @@ internal sealed class TextBlock
             var end = text.IndexOf('\n', start);
             end = end < 0 ? text.Length : end;
             var first = _letters.Count;
-            if (end > start)
-            {
-                typeface.Shape(text, start, end - start, _letters);
-            }
-
+            Shape(text, start, end, typefaces, weight);
             Break(text, first, width);
             start = end + 1;
         }
     }
 
+    /// <summary>Neighbours that have one typeface are shaped together.</summary>
+    private void Shape(string text, int start, int end, Typefaces typefaces, FontWeight weight)
+    {
+        var (left, typeface) = (0f, typefaces[weight]);
+        for (var next = start; next < end;)
+        {
+            var letter = text.AsSpan(next, StringInfo.GetNextTextElementLength(text.AsSpan(next, end - next)));
+            var best = typefaces.Find(weight, letter);
+            if (best != typeface)
+            {
+                left = typeface.Shape(text, start, next, left, _letters);
+                (start, typeface) = (next, best);
+            }
+
+            next += letter.Length;
+        }
+
+        typeface.Shape(text, start, end, left, _letters);
+    }
+
     private void Break(string text, int first, float width)
     {
         var lineStart = first;
-        var afterSpace = first;
+        var next = first;
         for (var i = first; i < _letters.Count; i++)
         {
             var letter = _letters[i];
-            if (char.IsWhiteSpace(text[letter.Character]))
+            var character = text[letter.Character];
+            if (char.IsWhiteSpace(character))
             {
-                afterSpace = i + 1;
+                // A no-break space keeps a French mark with its word. No space is too long for its line.
+                next = character is '\u00A0' or '\u2007' or '\u202F' ? next : i + 1;
             }
-            else if (i > lineStart && letter.X + letter.Advance - _letters[lineStart].X > width)
+            else if (i > lineStart)
             {
-                // A word longer than a line is cut where the line ends.
-                var next = afterSpace > lineStart ? afterSpace : i;
-                AddLine(text, lineStart, next);
-                lineStart = next;
+                next = LineEnds.IsBetween(text[_letters[i - 1].Character], character) ? i : next;
+                if (letter.X + letter.Advance - _letters[lineStart].X > width)
+                {
+                    // A word longer than a line is cut where the line ends.
+                    next = next > lineStart ? next : i;
+                    AddLine(text, lineStart, next);
+                    lineStart = next;
+                }
             }
         }
 

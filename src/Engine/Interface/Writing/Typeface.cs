@@ -1,28 +1,25 @@
+using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
 
 namespace Gatehouse.Engine.Interface.Writing;
 
-/// <summary>One weight of the game's typeface: says how wide letters are, and draws them.</summary>
+/// <summary>Letters of one kind and weight: says how wide they are, and draws them.</summary>
 internal sealed class Typeface : IDisposable
 {
     // Figures of one width stay in place while a number counts.
     private static readonly Feature[] Features = [new Feature(new Tag('t', 'n', 'u', 'm'), 1u)];
 
-    private readonly SKData _data;
-    private readonly Blob _blob;
     private readonly Face _face;
     private readonly Font _font;
 
-    public Typeface(byte[] file)
+    public Typeface(SKTypeface outlines)
     {
-        _data = SKData.CreateCopy(file);
-        _blob = new Blob(_data.Data, (int)_data.Size, MemoryMode.ReadOnly);
-        _face = new Face(_blob, 0);
+        Outlines = outlines;
+        _face = new Face((_, name) => outlines.TryGetTableData(name, out var table) ? Copy(table) : Blob.Empty);
         _font = new Font(_face);
         _font.SetScale(_face.UnitsPerEm, _face.UnitsPerEm);
         _font.SetFunctionsOpenType();
-        Outlines = SKTypeface.FromData(_data);
         using var font = new SKFont(Outlines, 1f);
         (Ascent, Descent) = (-font.Metrics.Ascent, font.Metrics.Descent);
     }
@@ -34,11 +31,13 @@ internal sealed class Typeface : IDisposable
 
     public SKTypeface Outlines { get; }
 
-    /// <summary>The letters of a text in one line, for size 1. Clusters count from <paramref name="start"/>.</summary>
-    public void Shape(string text, int start, int length, List<Letter> letters)
+    public bool Has(Rune letter) => _font.TryGetNominalGlyph(letter.Value, out _);
+
+    /// <summary>Adds the letters of a part of a line, which begins at <paramref name="left"/>, for size 1. Answers where it ends.</summary>
+    public float Shape(string text, int start, int end, float left, List<Letter> letters)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
-        buffer.AddUtf16(text.AsSpan(start, length));
+        buffer.AddUtf16(text.AsSpan(start, end - start));
         buffer.GuessSegmentProperties();
         _font.Shape(buffer, Features);
         var infos = buffer.GetGlyphInfoSpan();
@@ -48,24 +47,33 @@ internal sealed class Typeface : IDisposable
         {
             var at = positions[i];
             letters.Add(new Letter(
+                this,
                 (ushort)infos[i].Codepoint,
                 start + (int)infos[i].Cluster,
-                (x + at.XOffset) * unit,
+                left + ((x + at.XOffset) * unit),
                 at.YOffset * unit,
                 at.XAdvance * unit));
             x += at.XAdvance;
         }
+
+        return left + (x * unit);
     }
 
     public void Dispose()
     {
-        Outlines.Dispose();
         _font.Dispose();
         _face.Dispose();
-        _blob.Dispose();
-        _data.Dispose();
+        Outlines.Dispose();
+    }
+
+    private static unsafe Blob Copy(byte[] table)
+    {
+        fixed (byte* start = table)
+        {
+            return new Blob((nint)start, table.Length, MemoryMode.Duplicate);
+        }
     }
 }
 
-/// <summary>A letter in its line: what to draw, which character it came from, and where it stands.</summary>
-internal readonly record struct Letter(ushort Glyph, int Character, float X, float Y, float Advance);
+/// <summary>A letter in its line: what draws it, which character it came from, and where it stands.</summary>
+internal readonly record struct Letter(Typeface Typeface, ushort Glyph, int Character, float X, float Y, float Advance);

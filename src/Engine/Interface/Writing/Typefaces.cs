@@ -1,23 +1,69 @@
 using System.Reflection;
+using System.Text;
+using SkiaSharp;
 
 namespace Gatehouse.Engine.Interface.Writing;
 
-/// <summary>The weights of Inter. Its package carries them inside an assembly that is only read, never run.</summary>
-public sealed class Typefaces : IDisposable
+/// <summary>
+/// The weights of Inter, each with what has letters that Inter lacks. Its package carries them inside an assembly that is only read,
+/// never run.
+/// </summary>
+public sealed class Typefaces(ILetterFinder? finder = null) : IDisposable
 {
     private const string Package = "Avalonia.Fonts.Inter.dll";
 
-    private readonly Typeface?[] _weights = new Typeface?[Enum.GetValues<FontWeight>().Length];
+    private readonly List<Typeface>?[] _weights = new List<Typeface>?[Enum.GetValues<FontWeight>().Length];
+    private readonly HashSet<(FontWeight, Rune)> _wanted = [];
 
     public void Dispose()
     {
-        foreach (var typeface in _weights)
+        foreach (var typeface in _weights.SelectMany(static weight => weight ?? []))
         {
-            typeface?.Dispose();
+            typeface.Dispose();
         }
     }
 
-    internal Typeface this[FontWeight weight] => _weights[(int)weight] ??= new Typeface(Read($"/Assets/Inter-{weight}.ttf"));
+    internal Typeface this[FontWeight weight] => AllOf(weight)[0];
+
+    /// <summary>The first typeface that has a letter, or Inter, which shows a box for one that none has.</summary>
+    internal Typeface Find(FontWeight weight, ReadOnlySpan<char> letter)
+    {
+        // Several characters may make one smiley. Whatever has the last of them has all; U+FE0F only asks for colours.
+        Rune.DecodeLastFromUtf16(letter.TrimEnd('\uFE0F'), out var last, out _);
+        var all = AllOf(weight);
+        foreach (var typeface in all)
+        {
+            if (typeface.Has(last))
+            {
+                return typeface;
+            }
+        }
+
+        if (_wanted.Add((weight, last)) && finder?.Find(weight, last) is { } found)
+        {
+            var typeface = new Typeface(found);
+            if (typeface.Has(last))
+            {
+                all.Add(typeface);
+                return typeface;
+            }
+
+            typeface.Dispose();
+        }
+
+        return all[0];
+    }
+
+    private List<Typeface> AllOf(FontWeight weight)
+    {
+        if (_weights[(int)weight] is not { } all)
+        {
+            using var file = SKData.CreateCopy(Read($"/Assets/Inter-{weight}.ttf"));
+            _weights[(int)weight] = all = [new Typeface(SKTypeface.FromData(file))];
+        }
+
+        return all;
+    }
 
     private static byte[] Read(string name)
     {

@@ -41,7 +41,7 @@ public sealed partial class ContentTests : IDisposable
         ("effect", ["fxName"]),
         ("menu", ["opens"]),
         ("animation", ["animationName", "plays", "PlayAnimation.animation"]),
-        ("text", ["nameKey", "descriptionKey", "titleKey", "tickerKey", "bonus_text"]),
+        ("text", ["nameKey", "descriptionKey", "titleKey", "tickerKey", "bonus_text", "value_multiplier"]),
         ("scene", ["scene", "sceneName", "root"]),
         ("sound", ["clips", "songs"]),
         ("machine", ["machine"]),
@@ -199,10 +199,11 @@ public sealed partial class ContentTests : IDisposable
 
     /// <summary>In other files, a name is its own text.</summary>
     [Fact]
-    public void Managers_and_offers_have_their_texts() => Mistakes.AssertNone(
-        from key in DataFile.Read(_files.Content, "game-data.json").SelectTokens("$..['name','description']")
+    public void Managers_offers_and_wares_have_their_texts() => Mistakes.AssertNone(
+        from place in new[] { (File: "game-data.json", Keys: "$..['name','description']"), (File: "settings.json", Keys: "StoreCatalogue[*].title") }
+        from key in DataFile.Read(_files.Content, place.File).SelectTokens(place.Keys)
         where !_known["text"].Contains((string)key!)
-        select $"game-data.json:{((IJsonLineInfo)key).LineNumber}: there is no text \"{key}\".{Suggest.For((string)key!, _known["text"])}");
+        select $"{place.File}:{((IJsonLineInfo)key).LineNumber}: there is no text \"{key}\".{Suggest.For((string)key!, _known["text"])}");
 
     [Fact]
     public void What_games_name_is_in_their_tables() => Mistakes.AssertNone(

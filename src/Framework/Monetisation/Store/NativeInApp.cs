@@ -5,6 +5,7 @@ public sealed record NativeInApp
 {
     public string Sku { get; init; } = "";
 
+    /// <summary>The key of its text, or the text itself.</summary>
     public string Title { get; init; } = "";
 
     /// <summary>As the store writes it.</summary>

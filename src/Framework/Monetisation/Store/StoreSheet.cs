@@ -54,7 +54,7 @@ public sealed class StoreSheet : PlatformSheet, IStore
         if (order is null)
         {
             var product = _catalogue.Find(product => product.Sku == sku) ?? throw new StoreException(StoreFailure.ProductUnavailable);
-            _question.Text = _texts.Format("UI_CAP_STORE_ASK", "UI", product.Title, product.Price);
+            _question.Text = _texts.Format("UI_CAP_STORE_ASK", "UI", _texts.Get(product.Title), product.Price);
             if (!_settings.BuysByItself && !await Ask())
             {
                 throw new StoreException(StoreFailure.UserCancelled);

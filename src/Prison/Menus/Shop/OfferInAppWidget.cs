@@ -58,7 +58,7 @@ public sealed class OfferInAppWidget : ShopInAppWidget
 
         _offer = offer;
         _title.Text = _texts.Get(offer.Name, "UI");
-        _value.Text = offer.ValueMultiplier;
+        _value.Text = _texts.Get(offer.ValueMultiplier);
         _value.Object.Parent!.Active = offer.ValueMultiplier.Length > 0;
         _scenes.Instantiate(content, _content);
     }

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Gatehouse.Engine;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
@@ -37,7 +38,8 @@ public sealed partial class MenuTextTests
         {
             var menu = ui.FindMenu(game.Host.Scenes.FindByName(button)!.Get<MenuButton>()!.Opens)!;
             game.Click(button);
-            Read(menu);
+            Assert.True(menu.IsVisible);
+            Read(menu.Object);
         }
 
         foreach (var zone in game.Get<ZonesSystem>().ZonesInScene.DistinctBy(static zone => (zone.Model.Template, zone.IsBuilt)).ToArray())
@@ -46,16 +48,18 @@ public sealed partial class MenuTextTests
             game.Host.Run(0.5);
             if (ui.Object.GetAllBelow<PrisonMenu>().FirstOrDefault(static menu => menu is { IsVisible: true, Object.Name: "ZoneMenu" or "BuildMenu" }) is { } menu)
             {
-                Read(menu);
+                Read(menu.Object);
             }
         }
 
+        game.Get<PrisonMainMenu>().ShowBenefitAlert(BenefitType.PrisonerReformed, 1234567);
+        game.Host.Run(0.5);
+        Read(game.Host.Scenes.FindByName("BenefitsAlerts")!);
         Mistakes.AssertNone(mistakes);
 
-        void Read(PrisonMenu menu)
+        void Read(SceneObject menu)
         {
-            Assert.True(menu.IsVisible);
-            var parts = menu.Object.GetAllBelow<Graphic>().Where(static part => part.Object.Get<EmptyNote>() is null).ToArray();
+            var parts = menu.GetAllBelow<Graphic>().Where(static part => part.Object.Get<EmptyNote>() is null).ToArray();
             var texts = parts.OfType<Label>().Where(static label => label.Text.Length > 0).Select(static label => (Label: label, label.Text)).ToArray();
             foreach (var (label, text) in texts)
             {
@@ -67,11 +71,11 @@ public sealed partial class MenuTextTests
                 from text in texts
                 from part in parts
                 where part != text.Label && Covers(part, text.Label)
-                select $"{menu.Object.Name}: {part.Object.Path} covers \"{text.Text}\"");
+                select $"{menu.Name}: {part.Object.Path} covers \"{text.Text}\"");
             mistakes.AddRange(
                 from text in texts
                 where text.Label.Written.Width > text.Label.Rectangle.Size.X + Air
-                select $"{menu.Object.Name}: there is no room for \"{text.Text}\"");
+                select $"{menu.Name}: there is no room for \"{text.Text}\"");
             foreach (var (label, text) in texts)
             {
                 label.Text = text;

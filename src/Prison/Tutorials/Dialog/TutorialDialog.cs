@@ -138,12 +138,12 @@ public sealed class TutorialDialog : Component, IUpdated
         {
             _silence = 0;
             _wasMouthOpen = !_wasMouthOpen;
-            _sounds.PlaySound(_face switch
+            _sounds.PlaySound(!_wasMouthOpen ? Sounds.DialogMouthClosed : _face switch
             {
                 EDialogFace.Face3 => Sounds.DialogSmile,
                 EDialogFace.Face4 => Sounds.DialogShy,
                 EDialogFace.Face5 => Sounds.DialogAngry,
-                _ => _wasMouthOpen ? Sounds.DialogMouthOpened : Sounds.DialogMouthClosed,
+                _ => Sounds.DialogMouthOpened,
             });
         }
     }

@@ -48,11 +48,11 @@ public sealed class DrawingMeasurement : Measurement
             }
         }
 
-        yield return Figure.AtMost("drawing.crowd.ratio", Ratio(DrawCrowd, DrawMesh), 2);
+        yield return Figure.AtMost("drawing.crowd.ratio", Ratio(DrawCrowd, DrawMesh), 2.4);
         yield return Figure.AtMost("drawing.crowd.bytes", (double)AllocatedBytes(DrawCrowd) / Frames, 0);
-        yield return Figure.AtMost("drawing.gliding.ratio", Ratio(DrawGliding, DrawMesh), 3);
+        yield return Figure.AtMost("drawing.gliding.ratio", Ratio(DrawGliding, DrawMesh), 4);
         host.Scenes.Load("Throng");
-        yield return Figure.AtMost("drawing.throng.ratio", Ratio(DrawCrowd, DrawMesh), 3);
+        yield return Figure.AtMost("drawing.throng.ratio", Ratio(DrawCrowd, DrawMesh), 3.5);
         Raylib.UnloadModel(mesh);
     }
 

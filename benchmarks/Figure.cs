@@ -9,12 +9,14 @@ public sealed record Figure
 
     private readonly string _line;
 
-    private Figure(string name, double value, string relation, double bound) =>
-        _line = $"{name} {Text(value)} {relation} {Text(bound)}";
+    private Figure(string name, double value, string relation, double bound, bool isKept) =>
+        (_line, IsKept) = ($"{name} {Text(value)} {relation} {Text(bound)}", isKept);
 
-    public static Figure AtMost(string name, double value, double bound) => new(name, value, "<=", bound);
+    public bool IsKept { get; }
 
-    public static Figure AtLeast(string name, double value, double bound) => new(name, value, ">=", bound);
+    public static Figure AtMost(string name, double value, double bound) => new(name, value, "<=", bound, value <= bound);
+
+    public static Figure AtLeast(string name, double value, double bound) => new(name, value, ">=", bound, value >= bound);
 
     public override string ToString() => _line;
 

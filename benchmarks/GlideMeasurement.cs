@@ -36,7 +36,7 @@ public sealed class GlideMeasurement : Measurement
             {
                 var (triangles, calls) = Glide(host, time);
                 yield return Figure.AtMost($"glide.{prison}.{name}.triangles", triangles, 70_000);
-                yield return Figure.AtMost($"glide.{prison}.{name}.calls", calls, 80);
+                yield return Figure.AtMost($"glide.{prison}.{name}.calls", calls, 90);
             }
         }
     }

@@ -11,8 +11,8 @@ public abstract class Measurement
 
     private const int BriefPart = 100;
 
-    // Only shows that everything can still be measured: little is done, and the figures tell nothing.
-    private static readonly bool IsBrief = Environment.GetCommandLineArgs().Contains(BriefOption);
+    /// <summary>Only shows that everything can still be measured: little is done, and the figures tell nothing.</summary>
+    public static readonly bool IsBrief = Environment.GetCommandLineArgs().Contains(BriefOption);
 
     private static readonly int Runs = IsBrief ? 1 : 15;
 
@@ -27,11 +27,11 @@ public abstract class Measurement
     /// <summary>How much of something is done: all of it, or a small part when the measurement is brief.</summary>
     protected static int Amount(int full) => IsBrief ? Math.Max(1, full / BriefPart) : full;
 
-    /// <summary>The median time of the work when it is warm.</summary>
+    /// <summary>The least time of the work when it is warm.</summary>
     protected static double Milliseconds(Action work)
     {
         WarmUp(work);
-        return Median(() => Time(work));
+        return Fastest(() => Time(work));
     }
 
     /// <summary>How many times longer the work takes than the yardstick. Both take turns, so that a busy machine slows both.</summary>

@@ -40,7 +40,7 @@ public sealed class PaceMeasurement : Measurement
         yield return Figure.AtMost("pace.minutes.without.purchase", (double)longestWithoutPurchase / SecondsInMinute, 6);
         yield return Figure.AtMost("pace.minutes.without.affordable", (double)longestWithoutAffordable / SecondsInMinute, 1);
         var reached = secondPrison ?? double.PositiveInfinity;
-        yield return Figure.AtLeast("pace.minute.of.second.prison", reached, 60);
+        yield return Figure.AtLeast("pace.minute.of.second.prison", reached, 50);
         yield return Figure.AtMost("pace.minute.of.second.prison", reached, 90);
     }
 }

@@ -29,7 +29,7 @@ if (chosen.Length < names.Length)
     return 2;
 }
 
-var failed = 0;
+var failures = new List<string>();
 foreach (var measurement in chosen)
 {
     try
@@ -37,13 +37,17 @@ foreach (var measurement in chosen)
         foreach (var figure in measurement.Measure())
         {
             Console.WriteLine(figure);
+            if (!figure.IsKept && !Measurement.IsBrief)
+            {
+                failures.Add($"Beyond its bound: {figure}");
+            }
         }
     }
     catch (Exception error)
     {
-        Console.Error.WriteLine($"{measurement.Name} could not be measured: {error}");
-        failed = 1;
+        failures.Add($"{measurement.Name} could not be measured: {error}");
     }
 }
 
-return failed;
+failures.ForEach(Console.Error.WriteLine);
+return Math.Min(failures.Count, 1);

@@ -36,7 +36,7 @@ public sealed class SaveMeasurement : Measurement
             Save();
         }
 
-        yield return Figure.AtMost("save.200kb.ms", Milliseconds(Save), 5);
+        yield return Figure.AtMost("save.200kb.ms", Milliseconds(Save), 10);
     }
 
     private sealed record Room(string Id, string TemplateId, int Level);

@@ -6,6 +6,7 @@ namespace Gatehouse.Benchmarks;
 
 /// <summary>
 /// From the start of the process until the first picture stood and the program ended again, and until the prison can be seen.
+/// It is told in starts that only show the help, for a busy machine makes everything here several times slower.
 /// </summary>
 public sealed class StartMeasurement : Measurement
 {
@@ -19,8 +20,10 @@ public sealed class StartMeasurement : Measurement
     public override IEnumerable<Figure> Measure()
     {
         using var player = PlayerFolder.Passing();
-        yield return Figure.AtMost("start.picture.ms", Milliseconds(() => ShowOnePicture(player)), 1000);
-        yield return Figure.AtMost("start.prison.ms", Milliseconds(() => ShowPrison(player)) - SplashMilliseconds, 2500);
+        yield return Figure.AtMost("start.picture.ratio", Median(() => Time(() => Run(player, "--frames", "1")) / TimeHelp()), 25);
+        yield return Figure.AtMost("start.prison.ratio", Median(() => (Time(() => ShowPrison(player)) - SplashMilliseconds) / TimeHelp()), 50);
+
+        double TimeHelp() => Time(() => Run(player, "--help"));
     }
 
     private static void ShowPrison(PlayerFolder player)
@@ -39,9 +42,9 @@ public sealed class StartMeasurement : Measurement
         throw new InvalidOperationException("The game ended before the prison could be seen");
     }
 
-    private static void ShowOnePicture(PlayerFolder player)
+    private static void Run(PlayerFolder player, params string[] options)
     {
-        using var game = Start(player, "--frames", "1");
+        using var game = Start(player, options);
         game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         if (game.ExitCode != 0)

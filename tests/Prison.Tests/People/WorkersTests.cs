@@ -94,6 +94,17 @@ public sealed class WorkersTests : IDisposable
     }
 
     [Fact]
+    public void Guards_run_faster_once_they_have_a_better_gym()
+    {
+        var guard = Workers.Find(PeopleType.Guard).HiredWorkers[0];
+        var before = guard.View!.BonusSpeed;
+        var gym = _game.Get<ZonesSystem>().Find("P00_GYM_01")!;
+        gym.Build.LevelUp();
+        gym.Build.FinishBuildingProcess();
+        Assert.True(guard.View.BonusSpeed > before);
+    }
+
+    [Fact]
     public void Staff_is_hired_while_there_is_money_and_room_and_comes_back_with_the_save()
     {
         var most = Workers.GetMaxWorkersCount(PeopleType.Chef);

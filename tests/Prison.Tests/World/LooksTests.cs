@@ -8,6 +8,19 @@ namespace Gatehouse.Prison.Tests.World;
 public sealed class LooksTests
 {
     [Fact]
+    public void Furniture_may_be_named_after_its_room()
+    {
+        using var test = new TestHost();
+        test.Model("Rooms/CELL/CELL_01", "box 1 #FFFFFF");
+        var room = test.Load("""
+            {"objects": [{"name": "P00_CELL_01", "components": {"ZoneView": {"prefabFolder": "Rooms/CELL"}}, "children": [{"name": "P00_CELL_BED_01"}, {"name": "CELL_BED_02"}]}]}
+            """).Roots[0];
+        room.Get<ZoneView>()!.Initialize();
+        room.Get<ZoneView>()!.ShowLevel(1);
+        Assert.Equal(["P00_CELL_BED_01", "CELL_BED_02", "CELL_01"], room.Children.Select(static child => child.Name));
+    }
+
+    [Fact]
     public void A_level_without_a_prefab_is_the_one_before_it_in_its_own_model_and_one_without_either_is_told()
     {
         using var test = new TestHost();

@@ -35,7 +35,10 @@ public sealed class PrefabCollectionLoader
         _templates = templates;
         _models = models;
         _scenes = scenes;
-        InstanceInScene = containerInScene.Children.FirstOrDefault(child => child.Name.Contains(_prefix, StringComparison.Ordinal));
+
+        // Furniture stands there as well, and may be named after its room.
+        InstanceInScene = containerInScene.Children.FirstOrDefault(child =>
+            child.Name.StartsWith(_prefix, StringComparison.Ordinal) && Find(_prefix, child.Name[_prefix.Length..]) is not null);
     }
 
     public SceneObject? InstanceInScene { get; private set; }

@@ -44,9 +44,12 @@ public sealed class Camera : Component
     public View ViewOn(Vector2 screen)
     {
         var aspect = screen.X / screen.Y;
+
+        // Whatever fills a tall picture is seen from farther off.
+        var far = Far / MathF.Min(1f, aspect);
         var projection = Orthographic
-            ? ParallelProjection(OrthographicSize * aspect, OrthographicSize, Near, Far)
-            : PerspectiveProjection(FieldOfView * MathF.PI / 180f, aspect, Near, Far);
+            ? ParallelProjection(OrthographicSize * aspect, OrthographicSize, Near, far)
+            : PerspectiveProjection(FieldOfView * MathF.PI / 180f, aspect, Near, far);
         return new View(Object.WorldPosition, Object.WorldRotation, projection, screen);
     }
 

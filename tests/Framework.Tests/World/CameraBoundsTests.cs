@@ -143,6 +143,17 @@ public sealed class CameraBoundsTests : IDisposable
         Assert.Equal(-1, _camera.Focus.X, 0.01f);
     }
 
+    [Fact]
+    public void However_tall_a_window_is_it_shows_the_ground_up_to_its_upper_edge()
+    {
+        _test.Host.Container.Resolve<Screen>().Resize(360, 2000);
+        _zoom.ApplyZoom(1);
+        Frames(1);
+        var farthest = _camera.GetProjectedViewportPoint(new Vector2(0.5f, 1));
+        var seen = Vector4.Transform(new Vector4(farthest, 1), _camera.CurrentCamera.View.ToClip);
+        Assert.InRange(seen.Z / seen.W, -1, 1);
+    }
+
     [Theory]
     [InlineData(720, 1280, 60, 30)]
     [InlineData(2560, 720, 0, 60)]

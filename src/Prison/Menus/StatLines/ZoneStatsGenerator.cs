@@ -29,7 +29,7 @@ public sealed class ZoneStatsGenerator(TextService texts, ColorLibrary colors, P
     private const string HitPoints = "icon_hp";
     private const string Detection = "icon_detection";
     private const string Speed = "icon_speed";
-    private const string Duration = "icon_duration";
+    private const string Duration = "icon_clock";
     private const string Money = "icon_money";
     private const string Energy = "icon_energy";
     private const string Water = "icon_water";

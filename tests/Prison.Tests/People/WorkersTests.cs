@@ -75,6 +75,23 @@ public sealed class WorkersTests : IDisposable
         void Build(int rooms) => FreePlots[..rooms].ForEach(static plot => plot.Build.LevelUp());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_back_reads_how_long_his_builders_still_need(bool isLearning)
+    {
+        using var game = new PlayedGame(hasTutorials: isLearning);
+        game.Get<WorkersSystem>().Hire(PeopleType.Builder, 3);
+        Find().LevelUp();
+        game.PlayHours(2);
+        var left = Find().RemainingTime;
+        game.Close();
+        game.Open();
+        Assert.InRange(Find().RemainingTime, left - 3, left);
+
+        ZoneBuildSubController Find() => game.Get<ZonesSystem>().Find("P00_SECTOR_02")!.Build;
+    }
+
     [Fact]
     public void Guards_walk_through_a_block_once_it_stands()
     {

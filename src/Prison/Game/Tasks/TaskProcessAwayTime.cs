@@ -6,6 +6,7 @@ using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Rewards;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Supplies;
@@ -26,6 +27,9 @@ public sealed class TaskProcessAwayTime : GameTask
 
     [Inject]
     private readonly SimulationService _simulation = null!;
+
+    [Inject]
+    private readonly WorkerBuilderSubSystem _builders = null!;
 
     [Inject]
     private readonly ProfitsService _profits = null!;
@@ -70,6 +74,7 @@ public sealed class TaskProcessAwayTime : GameTask
             _profits.Tick(Math.Min(openSeconds, _away.CalculateSecondsAway(saved.Time)));
         }
 
+        _builders.ResumeWork();
         _profits.RefreshProfits();
         _energy.Refresh();
         _water.Refresh();

@@ -21,7 +21,7 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     {
         if (WorkingZone is { } zone)
         {
-            WorkingZone = null;
+            (WorkingZone, builder.IsProcessing) = (null, false);
             process.RemoveBuilderFromZone(builder, zone);
             RefreshSpeed(zone);
         }
@@ -33,10 +33,15 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     public void TeleportToRest()
     {
         WorkingZone = null;
-        if (FindIdleSlot() is { View: { } place } slot)
+        TeleportTo(FindIdleSlot());
+    }
+
+    public void TeleportToWork()
+    {
+        if (WorkingZone is { } zone)
         {
-            builder.Slots.AssignSlot(slot);
-            builder.Navigation.Teleport(place.Position);
+            TeleportTo(FindBuildSlot(zone));
+            SetProcessing(true);
         }
     }
 
@@ -86,6 +91,15 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
 
     private void RefreshSpeed(ZoneController zone) =>
         zone.Build.SetSpeedLevel(builders.FindBuildersInZone(zone).Count(static other => other.IsProcessing));
+
+    private void TeleportTo(SlotController? slot)
+    {
+        if (slot is { View: { } place })
+        {
+            builder.Slots.AssignSlot(slot);
+            builder.Navigation.Teleport(place.Position);
+        }
+    }
 
     /// <summary>Gives up his slot first: he may take it again.</summary>
     private void GoTo(Func<SlotController?> find)

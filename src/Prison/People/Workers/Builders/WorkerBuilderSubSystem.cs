@@ -44,11 +44,14 @@ public sealed class WorkerBuilderSubSystem(PeopleSystem people, ZonesSystem zone
                 zone.Build.Tick(1f);
             }
         }
+    }
 
-        // From now on only those who are there count.
-        foreach (var zone in _process.BuildingZones)
+    /// <summary>Whoever comes back to his prison finds them at work, not on their way.</summary>
+    public void ResumeWork()
+    {
+        foreach (var builder in HiredBuilders)
         {
-            zone.Build.SetSpeedLevel(0);
+            builder.Work.TeleportToWork();
         }
     }
 

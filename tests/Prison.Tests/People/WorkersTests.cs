@@ -1,6 +1,8 @@
+using System.Numerics;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Money;
+using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Workers;
 using Gatehouse.Prison.People.Workers.Builders;
 using Gatehouse.Prison.People.Workers.Guards;
@@ -111,14 +113,26 @@ public sealed class WorkersTests : IDisposable
     }
 
     [Fact]
-    public void Guards_run_faster_once_they_have_a_better_gym()
+    public void Guards_run_faster_with_a_better_gym_and_hear_calls_from_farther_away_with_a_better_radio()
     {
-        var guard = Workers.Find(PeopleType.Guard).HiredWorkers[0];
-        var before = guard.View!.BonusSpeed;
-        var gym = _game.Get<ZonesSystem>().Find("P00_GYM_01")!;
-        gym.Build.LevelUp();
-        gym.Build.FinishBuildingProcess();
-        Assert.True(guard.View.BonusSpeed > before);
+        var guards = _game.Get<WorkerGuardSubSystem>();
+        var (guard, caller) = (guards.HiredWorkers[0], Workers.Find(PeopleType.Builder).HiredWorkers[0]);
+        _game.WaitUntil(() => guard.CanBeCalled, 60);
+        var reach = Vector3.Distance(guard.View!.Position, caller.View!.Position) - 0.5f;
+        guard.View.SetWalkType(PeopleWalkType.Run);
+        var speed = guard.View.Speed;
+        Assert.Null(guards.FindClosestGuard(caller, reach));
+
+        foreach (var name in new[] { "P00_GYM_01", "P00_RADIO_01" })
+        {
+            var build = _game.Get<ZonesSystem>().Find(name)!.Build;
+            build.LevelUp();
+            build.FinishBuildingProcess();
+        }
+
+        Assert.True(guard.View.Speed > speed);
+        Assert.Same(guard, guards.FindClosestGuard(caller, reach));
+        Assert.Equal(guard.View.BonusSpeed, guards.Hire()!.View!.BonusSpeed);
     }
 
     [Fact]

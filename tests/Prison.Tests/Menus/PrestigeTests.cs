@@ -85,6 +85,12 @@ public sealed class PrestigeTests : IDisposable
             _game.Press(Key.Escape);
             Assert.Equal((true, false), (_game.Get<PrestigeMenu>().IsVisible, _game.Get<PrisonersReformedContent>().IsVisible));
         }
+
+        // Whoever goes home while the panel is open counts there, too.
+        _game.Click("InfoButton");
+        First.RegisterReformedPrisoners(Danger.High, 1);
+        _game.Host.Run(1.1);
+        Assert.Equal("1,100", _game.Get<PrisonersReformedContent>().Object.Find("Content/Tabs")!.Children[^1].Children[^1].Get<Label>()!.Text);
     }
 
     [Fact]

@@ -2,7 +2,9 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Engine.Wiring;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Foundation.Formatting;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.World.Zones;
 
@@ -29,18 +31,34 @@ public sealed class PrisonersReformedContent : PrisonMenu
     [Inject]
     private readonly TextService _texts = null!;
 
+    [Inject]
+    private readonly MessageBus _messages = null!;
+
+    private Action _refresh = null!;
+
     public void Show(PrisonLevelController level) => Show(
-        level.Model.StaticModel.GetPrisonName(_texts), "UI_REFORMEDS_DESC", level.CalculateProgressPoints, level.CalculateTotalProgressPoints());
+        level.Model.StaticModel.GetPrisonName(_texts), "UI_REFORMEDS_DESC", level.CalculateProgressPoints, level.CalculateTotalProgressPoints);
 
     public void ShowAll() => Show(
-        _texts.Get("UI_REFORMEDS_GLOBAL", "UI"), "UI_REFORMEDS_GLOBAL_DESC", _levels.CalculateTotalProgressPointByType, _levels.CalculateTotalProgressPoints());
+        _texts.Get("UI_REFORMEDS_GLOBAL", "UI"), "UI_REFORMEDS_GLOBAL_DESC", _levels.CalculateTotalProgressPointByType, _levels.CalculateTotalProgressPoints);
 
-    private void Show(string title, string descriptionKey, Func<Danger, uint> points, uint totalPoints)
+    protected override void SubscribeToEventsInternal() => _messages.Subscribe<SecondElapsedEvent>(OnSecondElapsed);
+
+    protected override void UnSubscribeToEventsInternal() => _messages.UnSubscribe<SecondElapsedEvent>(OnSecondElapsed);
+
+    /// <summary>Somebody may have gone home.</summary>
+    private void OnSecondElapsed(SecondElapsedEvent second) => _refresh();
+
+    private void Show(string title, string descriptionKey, Func<Danger, uint> points, Func<uint> totalPoints)
     {
         _titleLabel.Text = title;
         _descriptionLabel.Localize(descriptionKey);
-        _totalReformedsLabel.Text = totalPoints.ToCommaSeparated();
-        Array.ForEach(_reformedTabs, tab => tab.SetData(points(tab.Danger)));
+        _refresh = () =>
+        {
+            _totalReformedsLabel.Text = totalPoints().ToCommaSeparated();
+            Array.ForEach(_reformedTabs, tab => tab.SetData(points(tab.Danger)));
+        };
+        _refresh();
         ShowMenu();
     }
 }

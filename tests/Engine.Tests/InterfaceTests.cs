@@ -1,7 +1,11 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Autofac;
+using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Painting;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
 using Xunit;
@@ -368,6 +372,26 @@ public sealed class InterfaceTests : IDisposable
         {
             Assert.InRange(signs[i].OnScreen(new Vector2(0, -25)).Y - signs[i - 1].OnScreen(new Vector2(0, 25)).Y, 0f, 5f);
         }
+    }
+
+    [Fact]
+    public void A_picture_asks_for_nothing_that_it_names()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var address = $"http://{server.LocalEndpoint}/a.svg#a";
+        _test.Content("icons/curious.svg", $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">
+              <font-face font-family="a"><font-face-src><font-face-uri href="{address}"/></font-face-src></font-face>
+              <image href="{address}" width="24" height="24"/><use href="{address}"/><text font-family="a">a</text>
+            </svg>
+            """);
+        using var pictures = new SpritePictures(_test.Host.Container.Resolve<ContentFolder>());
+        var reading = Task.Run(pictures.ReadAhead);
+        SpinWait.SpinUntil(() => reading.IsCompleted || server.Pending());
+        var isAsked = server.Pending();
+        server.Stop();
+        Assert.False(isAsked);
     }
 
     [Fact]

@@ -2,6 +2,8 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Waiting;
 using SkiaSharp;
+using Svg;
+using Svg.Model;
 using Svg.Skia;
 
 namespace Gatehouse.Engine.Interface.Painting;
@@ -12,6 +14,10 @@ namespace Gatehouse.Engine.Interface.Painting;
 /// </summary>
 public sealed class SpritePictures : IDisposable
 {
+    // A picture can name files and addresses. If they were opened, whoever drew it would hear of each player.
+    private static readonly SvgParameters WithoutOthers =
+        new(null, null, LoadOptions: new() { ExternalResources = SvgExternalResourcePolicy.SameDocumentAndDataOnly });
+
     private readonly ContentFolder _content;
     private readonly Dictionary<string, SKSvg> _files = new(StringComparer.Ordinal);
     private readonly Lock _gate = new();
@@ -97,11 +103,12 @@ public sealed class SpritePictures : IDisposable
 
     private static SKSvg Read(string file, Func<Stream> open)
     {
-        var svg = new SKSvg();
+        // Its typefaces would be asked for all the same.
+        var svg = new SKSvg { Settings = { EnableSvgFonts = false } };
         try
         {
             using var stream = open();
-            svg.Load(stream);
+            svg.Load(stream, WithoutOthers);
         }
         catch (Exception error)
         {

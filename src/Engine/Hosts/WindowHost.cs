@@ -104,12 +104,18 @@ public sealed class WindowHost : Host
         }
     }
 
-    /// <summary>By the command that most desktops have for it.</summary>
+    /// <summary>By the command that most desktops of Linux have for it.</summary>
     private static void Remind(string title, string text)
     {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+
         try
         {
-            using var notice = Process.Start("notify-send", ["--", title, text]);
+            // Its bare name would first be looked for where the game was started, and anybody may have put a program there.
+            using var notice = Process.Start("/usr/bin/notify-send", ["--", title, text]);
         }
         catch (Win32Exception)
         {

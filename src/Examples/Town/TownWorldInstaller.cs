@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Settings;
 using Gatehouse.Engine.Wiring;
@@ -29,6 +30,11 @@ public sealed class TownWorldInstaller : Installer
 
     public override void Install(ContainerBuilder builder)
     {
+        if (Path.IsPathRooted(_folder) || _folder.Contains("..", StringComparison.Ordinal))
+        {
+            throw new DataFileException($"{Object.Path}: the folder \"{_folder}\" does not lie below the game's own");
+        }
+
         var content = new ContentFolder(_content.PathOf(_folder));
         builder.Existing(content);
         builder.Existing(new PlayerFolder(Path.Combine(_player.Root, _folder)));

@@ -32,6 +32,18 @@ public sealed class CopyTests : IDisposable
         Assert.Empty(complaints);
     }
 
+    [Theory]
+    [InlineData("/town")]
+    [InlineData("town/../../town")]
+    public void A_folder_that_leads_out_of_the_games_own_is_refused(string folder)
+    {
+        using var test = new TestHost();
+        var error = Assert.Throws<DataFileException>(() => test.Load($$"""
+            {"objects": [{"name": "World", "components": {"TownWorldInstaller": {"folder": "{{folder}}"} } }]}
+            """));
+        Assert.Contains($"\"{folder}\"", error.Message, StringComparison.Ordinal);
+    }
+
     private void Run(string script)
     {
         using var shell = Process.Start(new ProcessStartInfo("bash", ["-ec", script]) { WorkingDirectory = _root })!;

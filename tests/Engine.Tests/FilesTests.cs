@@ -130,20 +130,20 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void The_log_file_stays_short_and_belongs_to_the_player_alone()
+    public void The_log_file_stays_short_and_plain_and_belongs_to_the_player_alone()
     {
         using (new LogFile(_folder, new Clock(), longest: 1000))
         {
             for (var i = 0; i < 100; i++)
             {
-                Log.Info($"line {i}\nand more");
+                Log.Info($"line {i}\nand\e[2J more\u009b");
             }
         }
 
         var files = Directory.GetFiles(_folder.Root);
         Assert.Equal(2, files.Length);
         Assert.All(files, file => Assert.InRange(new FileInfo(file).Length, 1, 1100));
-        Assert.EndsWith("Info: line 99 | and more", File.ReadAllLines(Path.Combine(_folder.Root, "log.txt"))[^1]);
+        Assert.EndsWith("Info: line 99 | and [2J more ", File.ReadAllLines(Path.Combine(_folder.Root, "log.txt"))[^1]);
         if (!OperatingSystem.IsWindows())
         {
             var modes = files.Select(File.GetUnixFileMode);

@@ -55,7 +55,9 @@ public static class Log
             return;
         }
 
-        var line = string.Join(" | ", message.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+        // Messages quote what strangers wrote, and a terminal obeys control characters.
+        var lines = message.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var line = string.Concat(string.Join(" | ", lines).Select(static sign => char.IsControl(sign) ? ' ' : sign));
         lock (Gate)
         {
             Written?.Invoke(level, line);

@@ -49,7 +49,9 @@ public sealed record PeopleStaticModel
 
     public string NameIconPath { get; init; } = "";
 
-    public string GetName(TextService texts) => texts.Get($"UI_{Type}_NAME".ToUpperInvariant(), "UI");
+    public string NameKey => $"UI_{Type}_NAME".ToUpperInvariant();
+
+    public string GetName(TextService texts) => texts.Get(NameKey, "UI");
 
     public string GetDescription(TextService texts) => texts.Get($"UI_{Type}_DESC".ToUpperInvariant(), "UI");
 }

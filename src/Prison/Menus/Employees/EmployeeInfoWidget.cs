@@ -124,7 +124,7 @@ public sealed class EmployeeInfoWidget : Component
 
     private async Task Fire()
     {
-        if (await _ui.ShowBinaryChoicePopup("UI_CAP_FIRE", "UI_FIRE_DESCRIPTION") == true)
+        if (await _ui.ShowBinaryChoicePopup(_peopleModel.NameKey, "UI_FIRE_DESCRIPTION") == true)
         {
             React(() => _workers.Fire(_kind.Type));
         }

@@ -35,7 +35,7 @@ public class PrisonMenu : Menu
     protected string? Page { get; private set; }
 
     /// <summary>Opens the menu above all others.</summary>
-    public void ShowMenu(string? page = null)
+    public virtual void ShowMenu(string? page = null)
     {
         Page = page;
         Ui.ShowMenu(this);

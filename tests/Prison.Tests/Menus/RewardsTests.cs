@@ -71,6 +71,13 @@ public sealed class RewardsTests : IDisposable
         _game.Click("GemsAddButton");
         _game.Host.Run(0.5);
         Assert.True(IsInSight("GemsPage"));
+
+        // It lies above the shop as well.
+        _game.Click("TimeTabButton");
+        _game.Host.Run(0.5);
+        _game.Click("GemsAddButton");
+        _game.Host.Run(0.5);
+        Assert.True(IsInSight("GemsPage"));
         _game.Press(Key.Escape);
         _game.Click("VideoX2Button");
         _game.Click("GetBonusButton");

@@ -26,6 +26,16 @@ public sealed class ShopMenu : PrisonMenu
     private Tween? _scroll;
     private float _scrolledTo = -1;
 
+    /// <summary>The button for more gems lies above the shop as well. Then it only turns to them.</summary>
+    public override void ShowMenu(string? page = null)
+    {
+        base.ShowMenu(page);
+        if (IsVisible)
+        {
+            TurnToPage();
+        }
+    }
+
     public void Refresh() => Array.ForEach(_subMenus, static page => page.Refresh());
 
     /// <summary>Brings a page into the middle, or as near as the list goes. Its tab is lit until the player scrolls on.</summary>
@@ -54,10 +64,7 @@ public sealed class ShopMenu : PrisonMenu
     {
         Refresh();
         (_scroller.VerticalPosition, _scrolledTo) = (1, -1);
-        if (Array.Find(_tabButtons, tab => tab.SubMenuToTab.Object.Name == Page) is { } tab)
-        {
-            TabTo(tab.SubMenuToTab);
-        }
+        TurnToPage();
     }
 
     protected override void TickInternal(float deltaTime)
@@ -66,6 +73,14 @@ public sealed class ShopMenu : PrisonMenu
         {
             _scrolledTo = _scroller.VerticalPosition;
             Light(FindSeenTab());
+        }
+    }
+
+    private void TurnToPage()
+    {
+        if (Array.Find(_tabButtons, tab => tab.SubMenuToTab.Object.Name == Page) is { } tab)
+        {
+            TabTo(tab.SubMenuToTab);
         }
     }
 

@@ -25,6 +25,10 @@ public sealed class KitchenContent : Component
     [Field]
     private readonly Button _closeButton = null!;
 
+    /// <summary>Closes the whole menu.</summary>
+    [Field]
+    private readonly Button _leaveButton = null!;
+
     [Field]
     private readonly StatsDisplayerBarWidget _currentRationStats = null!;
 
@@ -33,6 +37,9 @@ public sealed class KitchenContent : Component
 
     [Field]
     private readonly RationInfoWidget _rationInfoWidgetPrefab = null!;
+
+    [Inject]
+    private readonly ZoneMenu _menu = null!;
 
     [Inject]
     private readonly FoodService _food = null!;
@@ -73,6 +80,7 @@ public sealed class KitchenContent : Component
     protected override void OnCreate()
     {
         _closeButton.Clicked += Close;
+        _leaveButton.Clicked += _menu.OnCloseButtonClicked;
     }
 
     protected override void OnActivate()

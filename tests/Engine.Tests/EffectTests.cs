@@ -1,3 +1,4 @@
+using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Drawing.Effects;
 using Gatehouse.Engine.Files;
@@ -24,6 +25,32 @@ public sealed class EffectTests : IDisposable
         puff.Active = true;
         Assert.True(puff.Get<Effect>()!.IsPlaying);
         Assert.Empty(_test.Errors);
+    }
+
+    [Fact]
+    public void What_an_effect_has_thrown_up_flies_to_its_end_where_it_is()
+    {
+        _test.Content("effects/Steam.txt", "stream 20 disc 0.2 #FFFFFF up 1 for 1");
+        var stove = _test.Load("""{"objects": [{"name": "Stove", "components": {"Effect": {"name": "Steam"}}}]}""").Roots[0];
+        var clouds = _test.Host.Container.Resolve<ParticleClouds>();
+        _test.Host.Run(0.5);
+
+        // Nobody has looked so far.
+        stove.Active = false;
+        stove.WorldPosition = new Vector3(100, 0, 0);
+        stove.Active = true;
+        _test.Host.Run(0.25);
+        Assert.Equal([10, 5], Count());
+        Assert.All(clouds.Flying[0].Particles.ToArray(), static particle => Assert.InRange(particle.Place.X, -1, 1));
+        Assert.All(clouds.Flying[1].Particles.ToArray(), static particle => Assert.InRange(particle.Place.X, 99, 101));
+
+        _test.Host.Run(0.8);
+        Assert.Single(clouds.Flying);
+
+        stove.Destroy();
+        Assert.Empty(clouds.Flying);
+
+        IEnumerable<int> Count() => clouds.Flying.Select(static cloud => cloud.Particles.Length);
     }
 
     [Fact]

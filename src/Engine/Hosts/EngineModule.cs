@@ -52,6 +52,7 @@ public sealed class EngineModule(ContentFolder content, Clock clock, IReadOnlyLi
         builder.Single<PathRequests>();
         builder.Single<ModelLibrary>();
         builder.Single<EffectLibrary>();
+        builder.Single<ParticleClouds>();
         builder.Single<Animations>();
         builder.Single<Cameras>();
         builder.Single<Daylight>();

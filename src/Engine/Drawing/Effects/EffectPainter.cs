@@ -4,7 +4,7 @@ using Gatehouse.Engine.Drawing.Graphics;
 namespace Gatehouse.Engine.Drawing.Effects;
 
 /// <summary>Draws the particles of all effects in one call.</summary>
-public sealed class EffectPainter : IDisposable
+public sealed class EffectPainter(ParticleClouds clouds) : IDisposable
 {
     private const float Reach = 6f;
 
@@ -14,7 +14,6 @@ public sealed class EffectPainter : IDisposable
     // Each shape is a fan around its middle.
     private static readonly Vector2[][] Shapes = [Round(12), Round(4), Star(), [new(0, 1), new(-0.5f, -0.3f), new(0, -0.7f), new(0.5f, -0.3f)], Gem()];
 
-    private readonly List<Effect> _effects = [];
     private readonly MeshBuffer _mesh = new(changes: true);
     private Vertex[] _vertices = new Vertex[512];
     private ushort[] _indices = new ushort[1024];
@@ -23,26 +22,19 @@ public sealed class EffectPainter : IDisposable
 
     public void Dispose() => _mesh.Dispose();
 
-    internal void Add(Effect effect) => _effects.Add(effect);
-
-    internal void Remove(Effect effect) => _effects.Remove(effect);
-
     /// <summary>Turns every shape in view to the camera.</summary>
     internal void Prepare(Frustum frustum, in View view)
     {
         (_vertexCount, _indexCount) = (0, 0);
-        if (_effects.Count > 0)
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, view.Forward));
+        var up = Vector3.Cross(view.Forward, right);
+        foreach (var cloud in clouds.Flying)
         {
-            var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, view.Forward));
-            var up = Vector3.Cross(view.Forward, right);
-            foreach (var effect in _effects)
+            if (frustum.Sees(cloud.Place, Reach))
             {
-                if (frustum.Sees(effect.Object.WorldPosition, Reach))
+                foreach (ref readonly var particle in cloud.Particles)
                 {
-                    foreach (ref readonly var particle in effect.Particles)
-                    {
-                        Add(particle, right, up);
-                    }
+                    Add(particle, right, up);
                 }
             }
         }

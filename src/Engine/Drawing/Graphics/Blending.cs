@@ -23,6 +23,13 @@ internal static class Blending
         Set(BlendMode.CustomSeparate);
     }
 
+    /// <summary>Covers the noted opacity as well: what flies over a shadow is not in it.</summary>
+    public static void CoverAll()
+    {
+        Rlgl.SetBlendFactorsSeparate(SourceAlpha, OneMinusSourceAlpha, One, OneMinusSourceAlpha, Sum, Sum);
+        Set(BlendMode.CustomSeparate);
+    }
+
     /// <summary>Adds its light to the picture.</summary>
     public static void Shine()
     {

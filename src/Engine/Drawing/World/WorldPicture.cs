@@ -122,7 +122,7 @@ public sealed class WorldPicture(Cameras cameras, Daylight daylight, ModelPainte
         Begin(_programs.Figure, view);
         figures.Draw(_programs.Figure);
         Rlgl.DisableDepthMask();
-        Blending.Cover();
+        Blending.CoverAll();
         Begin(_programs.Fine, view);
         models.DrawStill(Finish.Clear);
         models.DrawMoving(Finish.Clear);

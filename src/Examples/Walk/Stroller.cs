@@ -12,7 +12,7 @@ public sealed class Stroller : WalkingBody
 
     public override float Speed => 3f;
 
-    public override float RotationSpeed => 450f;
+    public override float RotationSpeed => 900f;
 
     protected override void OnStart()
     {

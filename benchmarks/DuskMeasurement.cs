@@ -1,5 +1,6 @@
 using Autofac;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Drawing;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Hosts;
 using Gatehouse.Prison.Game;
@@ -51,7 +52,7 @@ public sealed class DuskMeasurement : Measurement
     /// <summary>Of the whole picture.</summary>
     private static unsafe double Brightness()
     {
-        var picture = Raylib.LoadImageFromScreen();
+        var picture = Picture.Read();
         var sum = 0L;
         foreach (var part in new ReadOnlySpan<byte>(picture.Data, picture.Width * picture.Height * 4))
         {

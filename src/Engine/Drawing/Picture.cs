@@ -34,7 +34,7 @@ public sealed class Picture(IEnumerable<IPictureLayer> layers) : IFrameStep
     /// <summary>Writes the last picture into a PNG file. One that shows nothing is an error in the log.</summary>
     public static void Save(string file)
     {
-        var image = Raylib.LoadImageFromScreen();
+        var image = Read();
         if (IsEmpty(image))
         {
             Log.Error($"The picture {file} is empty");
@@ -46,6 +46,21 @@ public sealed class Picture(IEnumerable<IPictureLayer> layers) : IFrameStep
         {
             throw new IOException($"The picture can't be written to {file}");
         }
+    }
+
+    /// <summary>The last picture. Whoever asks for it unloads it.</summary>
+    public static unsafe Image Read()
+    {
+        // The library's own way multiplies the size by the scale of the desktop.
+        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        return new Image
+        {
+            Data = Rlgl.ReadScreenPixels(width, height),
+            Width = width,
+            Height = height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
     }
 
     // A speck or two on a plain ground is still nothing to see.

@@ -18,7 +18,7 @@ public sealed class DrawingMeasurement : Measurement
     public override IEnumerable<Figure> Measure()
     {
         yield return Figure.AtMost("drawing.else.ms", MeasureElse(), 1);
-        using var host = WindowHost.Open("Drawing", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All);
+        using var host = WindowHost.Open("Drawing", (1280, 720), new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Crowd");
         void DrawCrowd()
         {

@@ -23,7 +23,7 @@ public sealed class DuskMeasurement : Measurement
     {
         using var folder = PlayerFolder.Passing();
         BuiltPrisons.Write(folder, "PRISON_00");
-        using var host = WindowHost.Open("Dusk", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder));
+        using var host = WindowHost.Open("Dusk", (1280, 720), new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder));
         PlayedPrison.Enter(host);
         var time = host.Scenes.Active!.Services!.Container.Resolve<TimeService>();
         void Live(int gameTime)

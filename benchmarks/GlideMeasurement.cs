@@ -30,7 +30,7 @@ public sealed class GlideMeasurement : Measurement
         {
             using var folder = PlayerFolder.Passing();
             BuiltPrisons.Write(folder, prison);
-            using var host = WindowHost.Open("Glide", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder));
+            using var host = WindowHost.Open("Glide", (1280, 720), new Clock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder));
             PlayedPrison.Enter(host);
             foreach (var (name, time) in new[] { ("day", Day), ("night", Night) })
             {

@@ -32,7 +32,7 @@ public sealed class LevelMeasurement : Measurement
     private static double TimeInNewHost(Action<WindowHost> work)
     {
         using var host = WindowHost.Open(
-            "Level", 1280, 720, new Clock(), ContentFolder.Find(), Libraries.All);
+            "Level", (1280, 720), new Clock(), ContentFolder.Find(), Libraries.All);
         host.Scenes.Load("Effects");
         host.RunFrame(HeadlessHost.FrameTime);
         return Time(() => work(host));

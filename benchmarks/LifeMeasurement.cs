@@ -23,7 +23,7 @@ public sealed class LifeMeasurement : Measurement
         using var folder = PlayerFolder.Passing();
         BuiltPrisons.Write(folder, "PRISON_00");
         using var host = WindowHost.Open(
-            "Life", 1280, 720, new PlayedClock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder), new PictureModule(drawn => picture = drawn));
+            "Life", (1280, 720), new PlayedClock(), ContentFolder.Find(), Libraries.All, new PlayerFolderModule(folder), new PictureModule(drawn => picture = drawn));
         PlayedPrison.Enter(host);
 
         var frames = new (double Milliseconds, long Bytes)[FramesInDay];

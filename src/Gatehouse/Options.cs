@@ -22,9 +22,8 @@ internal sealed record Options
 
     public string? Scene { get; init; }
 
-    public int Width { get; init; } = 1280;
-
-    public int Height { get; init; } = 720;
+    /// <summary>Without one, the window suits the desktop.</summary>
+    public (int Width, int Height)? Size { get; init; }
 
     public long? Frames { get; init; }
 
@@ -77,7 +76,7 @@ internal sealed record Options
         var sides = text.Split('x');
         return sides.Length == 2 && int.TryParse(sides[0], out var width) && int.TryParse(sides[1], out var height)
             && width is >= 100 and <= 8000 && height is >= 100 and <= 8000
-            ? this with { Width = width, Height = height }
+            ? this with { Size = (width, height) }
             : throw new FormatException($"\"{text}\" is no size such as 1280x720");
     }
 }

@@ -77,7 +77,7 @@ try
     GC.TryStartNoGCRegion(BytesBeforeCollection);
     using Host host = options.Headless
         ? new HeadlessHost(clock, content, Libraries.All, modules)
-        : WindowHost.Open("Gatehouse", options.Width, options.Height, clock, content, Libraries.All, modules);
+        : WindowHost.Open("Gatehouse", options.Size, clock, content, Libraries.All, modules);
     life = host.Life;
     host.Scenes.Open(playsBuiltPrison || options.Scene is null ? StartScene : options.Scene);
     host.RunFrames(frames);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Gatehouse.Engine.Input;
@@ -10,13 +11,16 @@ namespace Gatehouse.Engine.Hosts;
 /// <summary>The native window. It must be open before anything that draws is built.</summary>
 public sealed class Window : IDisposable
 {
+    private const int UsualWidth = 1280;
+    private const int UsualHeight = 720;
+
     /// <summary>Menus are hard to read in anything smaller.</summary>
     private const int SmallestWidth = 360;
 
     private const int SmallestHeight = 480;
 
     /// <summary>Of the title bar above a window, and of the task bar below it.</summary>
-    private const int BarHeight = 40;
+    private const int BarHeight = 48;
 
     /// <summary>So the library speaks of game controllers that don't answer. It looks for them before it opens the window.</summary>
     private static readonly string[] OfControllers = ["Description: Linux", "Description: Win32", "Description: Failed"];
@@ -25,8 +29,9 @@ public sealed class Window : IDisposable
     {
     }
 
+    /// <summary>Opens a window of so many pixels, or of a size that suits the desktop.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
-    public static unsafe Window Open(string title, string icon, int width, int height)
+    public static unsafe Window Open(string title, string icon, (int Width, int Height)? size)
     {
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
         {
@@ -40,31 +45,53 @@ public sealed class Window : IDisposable
         // Without the first flag a minimised window blocks inside the library, and nothing is saved. The last one goes when the window has
         // its place: window managers fit it into the screen, title bar and all, only when they first see it.
         Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
+        var (width, height) = size ?? (UsualWidth, UsualHeight);
         Raylib.InitWindow(width, height, title);
         MouseEvents.Listen();
-        if (Raylib.GetCurrentMonitor() != 0)
-        {
-            // Unseen, it has opened on the monitor in the corner, which need not be the main one.
-            Raylib.SetWindowMonitor(0);
-        }
-
-        if (OperatingSystem.IsWindows())
-        {
-            // Nobody fits it in there: one too large is only cut, and the library only hears of sizes that change later.
-            var place = Raylib.GetWindowPosition();
-            Raylib.SetWindowSize(SmallestWidth, SmallestHeight);
-            Raylib.SetWindowSize(width, Math.Min(height, Raylib.GetMonitorHeight(0) - (2 * BarHeight)));
-            Raylib.SetWindowPosition((int)place.X, Math.Max((int)place.Y, BarHeight));
-        }
-
+        Fit(new Vector2(width, height), isGiven: size is not null);
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
         ShowIcon(icon);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+
+        // Library and driver learn from a picture, an empty one, how large it has become.
+        Raylib.BeginDrawing();
+        Raylib.EndDrawing();
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>
+    /// Centres the window on the main monitor. Unless its size is given, it is as much larger there as the desktop draws everything,
+    /// as far as there is room.
+    /// </summary>
+    private static void Fit(Vector2 size, bool isGiven)
+    {
+        // Unseen, it has opened on the monitor in the corner, which need not be the main one, nor as dense.
+        Raylib.SetWindowMonitor(0);
+
+        // macOS enlarges windows by itself.
+        var scale = OperatingSystem.IsMacOS() ? 1f : Math.Max(1f, Raylib.GetWindowScaleDPI().X);
+        var monitor = new Vector2(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        var room = monitor - new Vector2(0f, 2f * BarHeight * scale);
+        size *= isGiven ? 1f : scale;
+        if (!OperatingSystem.IsLinux())
+        {
+            // Nobody else fits it in there: one too large is only cut, and the library only hears of sizes that change later.
+            Raylib.SetWindowSize(SmallestWidth, SmallestHeight);
+            size = Vector2.Min(size, room);
+        }
+        else if (!isGiven && Vector2.Min(size, room) != size)
+        {
+            // Window managers fit in one as large as the monitor, but not always one that is only a little too large.
+            size = monitor;
+        }
+
+        var place = Raylib.GetMonitorPosition(0) + Vector2.Max(Vector2.Zero, (monitor - size) / 2f);
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+    }
 
     /// <summary>Without its file, a window has no icon.</summary>
     private static unsafe void ShowIcon(string file)

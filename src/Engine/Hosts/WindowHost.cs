@@ -30,7 +30,7 @@ public sealed class WindowHost : Host
     /// <summary>Opens the window. The system takes a while for that, in which another thread gets ready what needs none.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
     public static WindowHost Open(
-        string title, int width, int height, Clock clock, ContentFolder content, IReadOnlyList<Assembly> libraries, params IEnumerable<Autofac.Module> modules)
+        string title, (int Width, int Height)? size, Clock clock, ContentFolder content, IReadOnlyList<Assembly> libraries, params IEnumerable<Autofac.Module> modules)
     {
         var wiring = Task.Run(() =>
         {
@@ -38,7 +38,7 @@ public sealed class WindowHost : Host
             container.Resolve<SceneService>();
             return container;
         });
-        var window = Window.Open(title, content.PathOf("icons/window.ico"), width, height);
+        var window = Window.Open(title, content.PathOf("icons/window.ico"), size);
         return new WindowHost(clock, wiring.GetAwaiter().GetResult(), window);
     }
 

@@ -556,7 +556,7 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Get<TimeService>().SetGameTime(1530);
         _game.Host.Run(0.5);
         _game.Click("StartButton");
-        Assert.Equal((ConsumableType.FoodMid, "The cooks are busy. Choose again when the pots are empty."), (food.FoodSelected, _game.Read("AlertMessage")));
+        Assert.Equal((ConsumableType.FoodMid, "The kitchen is open. Choose again when it closes."), (food.FoodSelected, _game.Read("AlertMessage")));
 
         _game.Press(Key.Escape);
         Assert.Equal((true, "Stove"), (_game.Get<ZoneMenu>().IsVisible, _game.Read("NameLabel")));

@@ -10,20 +10,18 @@ internal sealed partial class SystemTypefaces(TextService texts) : ILetterFinder
 {
     private const string Library = "libfontconfig.so.1";
 
-    /// <summary>Chinese, Japanese and Korean share letters, and write some of them differently.</summary>
-    private string Language => texts.Language == "ZH" ? "zh-cn" : texts.Language.Replace('_', '-').ToLowerInvariant();
-
     public SKTypeface? Find(FontWeight weight, Rune letter)
     {
+        var language = LanguageOf(letter);
         if (!OperatingSystem.IsLinux())
         {
             var style = new SKFontStyle((int)SKFontStyleWeight.Normal + (100 * (int)weight), (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-            return SKFontManager.Default.MatchCharacter(null, style, [Language], letter.Value);
+            return SKFontManager.Default.MatchCharacter(null, style, [language], letter.Value);
         }
 
         try
         {
-            return FindOnLinux($"sans-serif:{weight}:lang={Language}:charset={letter.Value:x}");
+            return FindOnLinux($"sans-serif:{weight}:lang={language}:charset={letter.Value:x}");
         }
         catch (DllNotFoundException)
         {
@@ -31,6 +29,15 @@ internal sealed partial class SystemTypefaces(TextService texts) : ILetterFinder
             return null;
         }
     }
+
+    /// <summary>
+    /// Chinese, Japanese and Korean share letters, and write some of them differently. Smileys are a language of their own:
+    /// without it, some come from a typeface that has them in one colour.
+    /// </summary>
+    private string LanguageOf(Rune letter) =>
+        letter.Value is >= 0x1F300 and < 0x20000 ? "und-zsye"
+        : texts.Language == "ZH" ? "zh-cn"
+        : texts.Language.Replace('_', '-').ToLowerInvariant();
 
     private static SKTypeface? FindOnLinux(string description)
     {

@@ -103,7 +103,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_letter_of_two_halves_is_typed_passed_and_deleted_as_one()
+    public void A_letter_of_several_characters_is_typed_passed_and_deleted_as_one()
     {
         var editing = new TextEditing { MaximumLength = 5 };
         Type("a😀b😀");
@@ -114,6 +114,11 @@ public sealed class InputTests : IDisposable
         Strike(Key.Delete);
         Assert.Equal("ab", editing.Text);
         Type("😀");
+        Strike(Key.Backspace);
+        Assert.Equal(("ab", 1), (editing.Text, editing.Caret));
+        editing.MaximumLength = 20;
+        Type("👨‍👩‍👧👍🏽");
+        Strike(Key.Backspace);
         Strike(Key.Backspace);
         Assert.Equal(("ab", 1), (editing.Text, editing.Caret));
 

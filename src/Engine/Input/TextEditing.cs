@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gatehouse.Engine.Input;
 
 /// <summary>A line of text that somebody types, and the place at which the next letter goes in.</summary>
@@ -52,14 +54,16 @@ public sealed class TextEditing
 
         Caret = input.WasTyped(Key.Home) ? 0
             : input.WasTyped(Key.End) ? _text.Length
-            : Beside((input.WasTyped(Key.Right) ? 1 : 0) - (input.WasTyped(Key.Left) ? 1 : 0));
+            : input.WasTyped(Key.Right) ? Beside(1)
+            : input.WasTyped(Key.Left) ? Beside(-1)
+            : _caret;
         return _text != before;
     }
 
-    /// <summary>Where the caret stands one letter farther on. Some letters, such as smileys, are two characters.</summary>
+    /// <summary>Where the caret stands one letter farther on. Some letters, such as smileys, are several characters.</summary>
     private int Beside(int way)
     {
-        var next = Math.Clamp(_caret + way, 0, _text.Length);
-        return next > 0 && next < _text.Length && char.IsSurrogatePair(_text[next - 1], _text[next]) ? next + way : next;
+        int[] places = [.. StringInfo.ParseCombiningCharacters(_text), _text.Length];
+        return way < 0 ? places.LastOrDefault(place => place < _caret) : places.FirstOrDefault(place => place > _caret, _text.Length);
     }
 }

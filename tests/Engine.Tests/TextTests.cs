@@ -12,7 +12,7 @@ public sealed class TextTests : IDisposable
     public TextTests()
     {
         _test.Content("texts/en.json", """{"UI": {"UI_YES": "Yes", "UI_NO": "No"}, "ZONES": {"CELL": "Cell {0}"}}""");
-        _test.Content("texts/es.json", """{"UI": {"UI_YES": "Sí"}}""");
+        _test.Content("texts/es.json", """{"UI": {"UI_YES": "Sí", "UI_NO": null}}""");
     }
 
     public void Dispose() => _test.Dispose();
@@ -40,25 +40,27 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void A_misspelt_key_of_a_translation_is_told()
+    public void A_misspelt_key_of_a_translation_is_told_and_so_is_a_lost_place_for_a_value()
     {
-        _test.Content("texts/de.json", """{"UI": {"UI_YSE": "Ja", "UI_NO": "Nein"}}""");
+        _test.Content("texts/de.json", """{"UI": {"UI_YSE": "Ja", "UI_NO": "Nein"}, "ZONES": {"CELL": "Zelle"}}""");
         var texts = _test.Host.Container.Resolve<TextService>();
         texts.Switch("DE");
         Assert.Equal(("Yes", "Nein"), (texts.Get("UI_YES"), texts.Get("UI_NO")));
-        Assert.Equal("texts/de.json: there is no text \"UI_YSE\" in sheet \"UI\". Did you mean \"UI_YES\"?", Assert.Single(_test.Errors));
+        Assert.Equal(
+            ["texts/de.json: there is no text \"UI_YSE\" in sheet \"UI\". Did you mean \"UI_YES\"?", "texts/de.json: CELL has no {0}, where its value goes"],
+            _test.Errors);
     }
 
     [Fact]
     public void A_text_without_the_right_places_for_its_values_stands_as_it_is()
     {
-        _test.Content("texts/de.json", """{"ZONES": {"CELL": "Zelle {1}"}}""");
+        _test.Content("texts/de.json", """{"ZONES": {"CELL": "Zelle {0} {1}"}}""");
         var texts = _test.Host.Container.Resolve<TextService>();
         Assert.Equal("Cell 3", texts.Format("CELL", "ZONES", 3));
 
         texts.Switch("DE");
-        Assert.Equal("Zelle {1}", texts.Format("CELL", "ZONES", 3));
-        Assert.StartsWith("The text CELL is \"Zelle {1}\"", Assert.Single(_test.Errors));
+        Assert.Equal("Zelle {0} {1}", texts.Format("CELL", "ZONES", 3));
+        Assert.StartsWith("The text CELL is \"Zelle {0} {1}\"", Assert.Single(_test.Errors));
     }
 
     [Fact]

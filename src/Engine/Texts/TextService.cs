@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Newtonsoft.Json;
@@ -10,7 +11,7 @@ namespace Gatehouse.Engine.Texts;
 /// Every text that the player reads, by sheet and key. Each language is a file below content/texts, named by its code.
 /// A text that a language lacks is taken from the English ones, and one that they lack shows its key.
 /// </summary>
-public sealed class TextService(ContentFolder content)
+public sealed partial class TextService(ContentFolder content)
 {
     private const string Folder = "texts";
     private const string Fallback = "EN";
@@ -102,22 +103,32 @@ public sealed class TextService(ContentFolder content)
             }
 
             _languages.Add(language, sheets);
-            TellUnknown(language, sheets);
+            TellMistakes(language, sheets);
         }
 
         return sheets;
     }
 
-    /// <summary>A misspelt key leaves its text English.</summary>
-    private void TellUnknown(string language, Sheets sheets)
+    /// <summary>A misspelt key leaves its text English, and a lost place for a value may hide a price. A text that is null is still to be written.</summary>
+    private void TellMistakes(string language, Sheets sheets)
     {
         foreach (var (sheet, texts) in sheets)
         {
-            var known = Keys(sheet).ToArray();
-            foreach (var key in texts.Keys.Except(known))
+            var known = Read(Fallback).GetValueOrDefault(sheet) ?? [];
+            foreach (var (key, text) in texts)
             {
-                Log.Error($"{Folder}/{FileName(language)}.json: there is no text \"{key}\" in sheet \"{sheet}\".{Suggest.For(key, known)}");
+                if (!known.TryGetValue(key, out var original))
+                {
+                    Log.Error($"{Folder}/{FileName(language)}.json: there is no text \"{key}\" in sheet \"{sheet}\".{Suggest.For(key, known.Keys)}");
+                }
+                else if (text is not null && Place().Matches(original).FirstOrDefault(place => !text.Contains(place.Value)) is { } lost)
+                {
+                    Log.Error($"{Folder}/{FileName(language)}.json: {key} has no {lost}, where its value goes");
+                }
             }
         }
     }
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Place();
 }

@@ -27,7 +27,7 @@ public sealed class PrestigeTests : IDisposable
     {
         First.RegisterReformedPrisoners(Danger.Low, 39);
         _game.Click("PrestigeButton");
-        Assert.Equal(("39", "including 40 from", "Valley Prison"), (_game.Read("TotalReformeds"), _game.Read("RequirementsLabel"), _game.Read("RequirementsPrisonLabel")));
+        Assert.Equal(("39", "at least 40 from", "Valley Prison"), (_game.Read("TotalReformeds"), _game.Read("RequirementsLabel"), _game.Read("RequirementsPrisonLabel")));
         Assert.Null(_game.Host.Scenes.FindByName("PRISON_00_GoToButton"));
         _game.Click("PRISON_01_GoToButton");
         Assert.Equal("PRISON_00", _game.Get<PrisonLevelsSystem>().NextPrisonLevelId);

@@ -91,6 +91,8 @@ public sealed class PrestigeTests : IDisposable
         First.RegisterReformedPrisoners(Danger.High, 1);
         _game.Host.Run(1.1);
         Assert.Equal("1,100", _game.Get<PrisonersReformedContent>().Object.Find("Content/Tabs")!.Children[^1].Children[^1].Get<Label>()!.Text);
+        _game.Press(Key.Escape);
+        Assert.Equal("1,100", _game.Read("TotalReformeds"));
     }
 
     [Fact]

@@ -69,6 +69,9 @@ public sealed class PrestigeMenu : PrisonMenu
         }
     }
 
+    /// <summary>Somebody may have gone home while the panel of points lay above.</summary>
+    protected override void GainFocusInternal() => ShowPrisons();
+
     protected override void SubscribeToEventsInternal() => _messages.Subscribe<SecondElapsedEvent>(OnSecondElapsed);
 
     protected override void UnSubscribeToEventsInternal() => _messages.UnSubscribe<SecondElapsedEvent>(OnSecondElapsed);

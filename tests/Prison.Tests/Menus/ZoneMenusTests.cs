@@ -336,6 +336,11 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Click(arrow);
         _game.Click(arrow);
         Assert.Equal("Cell 104", _game.Read("TitleLabel"));
+        var next = Zones.Find("P00_CELL_05")!.Build;
+        next.LevelUp();
+        next.FinishBuildingProcess();
+        _game.Click(arrow);
+        Assert.Equal("Cell 105", _game.Read("TitleLabel"));
         _game.Press(Key.Escape);
         Assert.True(_game.Get<PrisonLevelsCameraService>().ZoomFactor > zoom);
 

@@ -121,8 +121,6 @@ public sealed class ZoneMenu : SideMenu
         _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
         _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
         _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
-        ShowArrow(_previousCellButton, PreviousCell);
-        ShowArrow(_nextCellButton, NextCell);
         var chosen = _piece?.Model.Template.NameKey;
         var piece = zone.Hierarchy.Children.MinBy(piece =>
             (!Ui.IsTutorialRunning && (piece.IsBuilt || piece.Build.IsBuilding), piece.Model.Template.NameKey != chosen))!;
@@ -237,6 +235,8 @@ public sealed class ZoneMenu : SideMenu
 
     private void RefreshRoom(ZoneController zone)
     {
+        ShowArrow(_previousCellButton, PreviousCell);
+        ShowArrow(_nextCellButton, NextCell);
         _zoneProgressBar.UpdateProgress(zone.CalculateZoneProgress(), ProgressTime);
         if (zone.ZoneType is ZoneType.Kitchen or ZoneType.Laundry or ZoneType.Quarter)
         {

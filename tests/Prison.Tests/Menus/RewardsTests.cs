@@ -51,6 +51,23 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
+    public void Two_answers_at_once_are_one()
+    {
+        var (visitor, input) = (WaitForVisitor(), _game.Get<PlayerInput>());
+        _game.Click("VipBoosterButton");
+        string[] answers = ["VideoButton", "CancelButton"];
+        for (var finger = 0; finger < answers.Length; finger++)
+        {
+            input.Press(_game.Host.Scenes.FindByName(answers[finger])!.Get<Rectangle>()!.MiddleOnScreen, finger);
+        }
+
+        input.Release(0);
+        input.Release(1);
+        _game.Host.Run(1);
+        Assert.True(visitor.IsReadyToBeClaimed);
+    }
+
+    [Fact]
     public void A_visitor_who_is_sent_home_comes_again()
     {
         var visitor = WaitForVisitor();

@@ -31,7 +31,20 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     private Area _withdrawn;
 
     /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
-    public IPointerFilter? Filter { get; set; }
+    public IPointerFilter? Filter
+    {
+        get;
+        set
+        {
+            field = value;
+
+            // Whatever other fingers hold was meant for what was there before.
+            foreach (var held in _events.Values)
+            {
+                held.CanClick = false;
+            }
+        }
+    }
 
     public FrameMoment Moment => FrameMoment.Input;
 

@@ -53,15 +53,11 @@ public sealed class VipPopup : PrisonMenu
     {
         base.InitializeInternal();
         _videoButton.Clicked += () => Accept().Forget();
-        _cancelButton.Clicked += OnCloseButtonClicked;
-    }
-
-    protected override void OnBackButtonClickedInternal() => AskToClose();
-
-    protected override void OnCloseButtonClickedInternal()
-    {
-        _booster.Dismiss();
-        base.OnCloseButtonClickedInternal();
+        _cancelButton.Clicked += () =>
+        {
+            _booster.Dismiss();
+            HideMenu();
+        };
     }
 
     private async Task Accept()

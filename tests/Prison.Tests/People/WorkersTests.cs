@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gatehouse.Engine.Paths;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Money;
@@ -92,6 +93,26 @@ public sealed class WorkersTests : IDisposable
         Assert.InRange(Find().RemainingTime, left - 3, left);
 
         ZoneBuildSubController Find() => game.Get<ZonesSystem>().Find("P00_SECTOR_02")!.Build;
+    }
+
+    [Fact]
+    public void Whoever_is_under_way_goes_around_a_site_that_begins_before_him()
+    {
+        var (walker, plot) = (_game.Get<WorkerGuardSubSystem>().HiredWorkers[0], _game.Get<ZonesSystem>().Find("P00_PRISONYARD_01")!);
+        var (before, behind) = (plot.View!.Object.WorldPosition - (Vector3.UnitZ * 6), plot.View.Object.WorldPosition + (Vector3.UnitZ * 6));
+        walker.StopThinking();
+        walker.Navigation.Teleport(before);
+        walker.Navigation.MoveTo(behind);
+        _game.Host.Run(0.3);
+        plot.Build.LevelUp();
+        _game.WaitUntil(
+            () =>
+            {
+                Assert.True(_game.Get<Ground>().IsFree(walker.View!.Position), $"He stands in a wall at {walker.View.Position}");
+                return !walker.View.IsMoving;
+            },
+            30);
+        Assert.Equal(0, Vector3.Distance(behind, walker.View!.Position), 0.1f);
     }
 
     [Fact]

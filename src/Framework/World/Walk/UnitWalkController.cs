@@ -19,6 +19,7 @@ public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
     private readonly UnitWalkModel _model = new();
     private readonly PathRequester? _pathRequester = unit.PathRequester;
     private UnitWalkSystem? _walkSystem;
+    private Vector3? _target;
     private Vector3 _lastPointInPath;
     private Vector3 _lastDirectionInPath;
     private string _pointFromName = "";
@@ -63,7 +64,7 @@ public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
     public void MoveWithPathfinding(Vector3 fromPoint, Vector3 targetPoint, string from = "", string to = "")
     {
         ForceStopWalk();
-        (_pointFromName, _pointToName) = (from, to);
+        (_target, _pointFromName, _pointToName) = (targetPoint, from, to);
         if (!CanWalk)
         {
             return;
@@ -78,11 +79,20 @@ public sealed class UnitWalkController(WalkingBody unit, bool useCurves)
         _pathRequester?.Ask(fromPoint, targetPoint);
     }
 
+    /// <summary>Looks for the rest of the way once more: something may stand in it by now.</summary>
+    public void FindWayAgain()
+    {
+        if (_model.Count > 0 && _target is { } target)
+        {
+            MoveWithPathfinding(unit.Position, target);
+        }
+    }
+
     /// <summary>Walks from point to point, beginning at the first one.</summary>
     public void MoveWithPath(IReadOnlyList<Vector3> pathPoints)
     {
         ForceStopWalk();
-        (_pointFromName, _pointToName) = ("", "");
+        (_target, _pointFromName, _pointToName) = (null, "", "");
         if (CanWalk)
         {
             ResolvePath(pathPoints);

@@ -81,6 +81,15 @@ public sealed class UnitWalkSystem
         _turns.Advance(deltaTime);
     }
 
+    /// <summary>Leads everybody who is under way around what was built since he set out.</summary>
+    public void FindWaysAgain()
+    {
+        foreach (var unit in _units.AsSpan(0, _bodies.Count))
+        {
+            unit!.FindWayAgain();
+        }
+    }
+
     /// <summary>Stops everybody without a word, also those who still wait for their way.</summary>
     public void Reset()
     {

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Paths;
 using Gatehouse.Engine.Waiting;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Audio;
+using Gatehouse.Framework.World.Walk;
 using Gatehouse.Prison.Economy;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Zones;
@@ -31,7 +32,8 @@ public sealed class ZonesEvents(
     BuildMenu buildMenu,
     ZoneMenu zoneMenu,
     ReviewService reviews,
-    Ground ground) : IInitializable
+    Ground ground,
+    UnitWalkSystem walking) : IInitializable
 {
     /// <summary>Whoever has built the second cell block knows whether he likes the game.</summary>
     private const string ReviewZone = "P00_MODULE_02";
@@ -81,5 +83,6 @@ public sealed class ZonesEvents(
         buildMenu.Refresh();
         zoneMenu.Refresh();
         ground.Scan();
+        walking.FindWaysAgain();
     }
 }

@@ -81,7 +81,7 @@ public sealed class WorkersTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_comes_back_reads_how_long_his_builders_still_need(bool isLearning)
+    public void Whoever_comes_back_finds_his_builders_at_work_and_reads_how_long_they_still_need(bool isLearning)
     {
         using var game = new PlayedGame(hasTutorials: isLearning);
         game.Get<WorkersSystem>().Hire(PeopleType.Builder, 3);
@@ -91,8 +91,12 @@ public sealed class WorkersTests : IDisposable
         game.Close();
         game.Open();
         Assert.InRange(Find().RemainingTime, left - 3, left);
+        var places = FindPlaces();
+        game.Host.Run(1);
+        Assert.Equal(places, FindPlaces());
 
         ZoneBuildSubController Find() => game.Get<ZonesSystem>().Find("P00_SECTOR_02")!.Build;
+        Vector3[] FindPlaces() => [.. game.Get<WorkersSystem>().Find(PeopleType.Builder).HiredWorkers.Select(static builder => builder.View!.Position)];
     }
 
     [Fact]

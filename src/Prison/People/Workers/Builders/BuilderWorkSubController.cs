@@ -49,7 +49,9 @@ public sealed class BuilderWorkSubController(BuilderController builder, WorkerBu
     {
         if (WorkingZone is { } zone)
         {
-            GoTo(() => FindBuildSlot(zone));
+            // Whoever is at work there already keeps his place.
+            var place = builder.IsProcessing ? builder.Slots.Slot : null;
+            GoTo(() => place ?? FindBuildSlot(zone));
         }
         else
         {

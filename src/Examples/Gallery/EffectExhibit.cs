@@ -12,7 +12,7 @@ public sealed class EffectExhibit : Exhibit, IUpdated
 {
     private const float Round = 3f;
 
-    private static readonly Box Place = new(new Vector3(-1.2f, 0f, -1.2f), new Vector3(1.2f, 2f, 1.2f));
+    private static readonly Box Place = new(new Vector3(-1.2f, 0f, -1.2f), new Vector3(1.2f, 3.6f, 1.2f));
 
     private SceneObject? _shown;
     private float _time;

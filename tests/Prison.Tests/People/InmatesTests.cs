@@ -205,7 +205,7 @@ public sealed class InmatesTests : IDisposable
     [Theory]
     [InlineData(NecesityType.Fun, PeopleType.PoliceOfficer)]
     [InlineData(NecesityType.Hunger, PeopleType.ExternalDoctor)]
-    public void Whoever_breaks_down_is_fetched(NecesityType worst, PeopleType crew)
+    public void Whoever_breaks_down_shows_why_and_is_fetched(NecesityType worst, PeopleType crew)
     {
         _game.Get<TimeService>().SetGameTime(1200);
         var prisoner = MoveIn();
@@ -215,6 +215,7 @@ public sealed class InmatesTests : IDisposable
         }
 
         Until(() => _game.Get<PeopleSystem>().Count(crew) == 1);
+        Until(() => prisoner.Signs!.Object.Find("Reasons/Alerts")!.Children.Any(static sign => sign.Active));
         Until(() => Prisoners.Prisoners.Count == 0 && _game.Get<PeopleSystem>().Count(crew) == 0);
     }
 

@@ -78,7 +78,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
     }
 
-    /// <summary>Those who lack much show it again after a while, but not in their sleep.</summary>
+    /// <summary>Those who lack much show it again after a while, but not in their sleep. Whoever has broken down shows it to the end.</summary>
     public void HideAllAlerts()
     {
         _nextAlert = _clock.Time + DelayBetweenAlerts;
@@ -122,7 +122,7 @@ public sealed class PrisonerNecesitiesView : Component, IUpdated
         }
 
         MoveMood(necesities.AngryProgress, seconds);
-        if (necesities.NecesitiesPaused || _nextAlert > now)
+        if ((necesities.NecesitiesPaused && !necesities.IsAngry) || _nextAlert > now)
         {
             return;
         }

@@ -28,6 +28,8 @@ public sealed class Picture(IEnumerable<IPictureLayer> layers) : IFrameStep
             }
         }
 
+        // Until there is something to see, the window is hidden.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.EndDrawing();
     }
 

@@ -42,8 +42,8 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&PassToLog);
 
-        // Without the first flag a minimised window blocks inside the library, and nothing is saved. The last one goes when the window has
-        // its place: window managers fit it into the screen, title bar and all, only when they first see it.
+        // Without the first flag a minimised window blocks inside the library, and nothing is saved. The last one goes with the first
+        // picture, when the window has its place: window managers fit it into the screen, title bar and all, only when they first see it.
         Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         var (width, height) = size ?? (UsualWidth, UsualHeight);
         Raylib.InitWindow(width, height, title);
@@ -51,7 +51,6 @@ public sealed class Window : IDisposable
         Fit(new Vector2(width, height), isGiven: size is not null);
         Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
         ShowIcon(icon);
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
         // Library and driver learn from a picture, an empty one, how large it has become.
         Raylib.BeginDrawing();

@@ -125,28 +125,38 @@ public sealed class GameDataTests
     [Fact]
     public void The_second_prison_is_the_first_with_larger_numbers()
     {
+        var mistakes = new List<string>();
         var (first, second) = (_data.PrisonLevels[First], _data.PrisonLevels[Second]);
-        AssertScaled(SecondMoney, [first.BaseHourlyMoney, first.InitialMoney], [second.BaseHourlyMoney, second.InitialMoney], Second);
+        Compare(Second, Scaled(SecondMoney, first.BaseHourlyMoney, first.InitialMoney), [second.BaseHourlyMoney, second.InitialMoney]);
         foreach (var person in _data.People.Values.Where(person => person.Id.StartsWith(First, StringComparison.Ordinal)))
         {
             var same = _data.People[person.Id.Replace(First, Second, StringComparison.Ordinal)];
-            AssertScaled(SecondMoney, [person.InitialMoney, person.HourlyMoney, person.FinalMoney], [same.InitialMoney, same.HourlyMoney, same.FinalMoney], same.Id);
+            Compare(same.Id, Scaled(SecondMoney, person.InitialMoney, person.HourlyMoney, person.FinalMoney), [same.InitialMoney, same.HourlyMoney, same.FinalMoney]);
         }
 
         foreach (var zone in _data.Zones.Values.Where(zone => zone.Id.StartsWith("P00", StringComparison.Ordinal)))
         {
             if (_data.Zones.TryGetValue(zone.Id.Replace("P00", "P01", StringComparison.Ordinal), out var same))
             {
-                AssertScaled(SecondMoney, zone.MoneyReward, same.MoneyReward, same.Id);
-                AssertScaled(SecondPrices, zone.MoneyCost, same.MoneyCost, same.Id);
-                Assert.Equal(zone.BuildDuration.Select(seconds => seconds * SecondBuildTimes), same.BuildDuration);
+                Compare(same.Id, Scaled(SecondMoney, zone.MoneyReward), same.MoneyReward);
+                Compare(same.Id, Scaled(SecondPrices, zone.MoneyCost), same.MoneyCost);
+                Compare(same.Id, zone.BuildDuration.Select(seconds => seconds * SecondBuildTimes), same.BuildDuration);
+            }
+        }
+
+        Mistakes.AssertNone(mistakes);
+
+        void Compare<T>(string id, IEnumerable<T> wanted, T[] found)
+        {
+            if (!found.SequenceEqual(wanted))
+            {
+                mistakes.Add($"game-data.json: {id} has {string.Join(", ", found)}, but the numbers of the first prison ask for {string.Join(", ", wanted)}");
             }
         }
     }
 
     /// <summary>Large numbers are rounded to two digits.</summary>
-    private static void AssertScaled(int factor, double[] first, double[] second, string id) =>
-        Assert.True(first.Select(value => Rounded(value * factor)).SequenceEqual(second), $"{id}: {string.Join(", ", second)}");
+    private static IEnumerable<double> Scaled(int factor, params double[] first) => first.Select(value => Rounded(value * factor));
 
     private static double Rounded(double value)
     {

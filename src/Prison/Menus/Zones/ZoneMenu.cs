@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gatehouse.Engine;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
@@ -119,7 +118,7 @@ public sealed class ZoneMenu : SideMenu
         var kind = zone.Model.Template;
         _nameLabel.Text = (zone as CellController)?.GetCellNumberName(_texts) ?? _texts.Get(kind.NameKey, "ZONES");
         _zoneIcon.Sprite = _assets.ProvideResourceByName<Sprite>(kind.Icon);
-        _zoneIcon.Color = zone is CellController ? _colors.GetAssociatedColor($"Danger_{zone.DangerType.ToString().ToUpperInvariant()}") : Color.White;
+        _zoneIcon.Color = _colors.GetAssociatedColor(zone is CellController ? $"Danger_{zone.DangerType.ToString().ToUpperInvariant()}" : "PrisonWhite");
         _otherTabButton.Object.Active = zone.ZoneType == ZoneType.Kitchen;
         var chosen = _piece?.Model.Template.NameKey;
         var piece = zone.Hierarchy.Children.MinBy(piece =>

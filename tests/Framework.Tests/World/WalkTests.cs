@@ -41,8 +41,12 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void A_body_turns_into_each_leg_keeps_its_pace_and_stops_at_the_end()
     {
+        _navigation.MoveTo(Vector3.Zero);
         _navigation.MoveThrough([new Vector3(5, 0, 5), new Vector3(7, 0, 5), new Vector3(7, 0, 6)]);
         Run(0.5f);
+
+        // Only ways that were looked for are looked for again.
+        _system.FindWaysAgain();
         AssertAt(new Vector3(5.5f, 0, 5), turned: 45);
         Run(2f);
         AssertAt(new Vector3(7, 0, 5.5f), turned: 90 - 45);
@@ -80,6 +84,7 @@ public sealed class WalkTests : IDisposable
                 Run(wait);
                 end();
                 Run(Step * 2);
+                _system.FindWaysAgain();
                 var place = _body.Position;
                 Run(1);
                 Assert.Equal((place, false), (_body.Position, _body.IsMoving));

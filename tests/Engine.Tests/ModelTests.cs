@@ -154,6 +154,7 @@ public sealed class ModelTests : IDisposable
     public void People_far_away_are_made_of_few_triangles()
     {
         var library = new ModelLibrary(ContentFolder.Find());
+
         // The doctor from outside has a wheelchair besides.
         var many = library.Names.Where(name => name.StartsWith("Prison/People/", StringComparison.Ordinal))
             .Select(name => library.Find(name)!)

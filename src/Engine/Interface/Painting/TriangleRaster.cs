@@ -48,6 +48,7 @@ internal sealed class TriangleRaster
         {
             var (aside, up) = (left + 0.5f - a.X, y + 0.5f - a.Y);
             var (ofB, ofC) = (((aside * toC.Y) - (up * toC.X)) / area, ((up * toB.X) - (aside * toB.Y)) / area);
+
             // The pixels of this row in which there is some of each corner.
             var (first, last) = (0f, (float)(right - left));
             Cut(ofB, stepB, ref first, ref last);

@@ -72,7 +72,11 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     protected override void PostHide()
     {
         UnSubscribeToEvents();
-        _pointers.Filter = _pointers.Filter == this ? _filterBelow : _pointers.Filter;
+        if (_pointers.Filter == this)
+        {
+            _pointers.Filter = _filterBelow;
+        }
+
         _asked.TrySetResult(_answer);
     }
 

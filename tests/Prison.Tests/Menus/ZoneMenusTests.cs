@@ -576,6 +576,11 @@ public sealed class ZoneMenusTests : IDisposable
         _game.Press(Key.Escape);
         _game.Press(Key.Escape);
         Assert.False(_game.Get<ZoneMenu>().IsVisible);
+
+        Open("P00_KITCHEN_01");
+        _game.Click("OtherTabButton");
+        _game.Click("LeaveButton");
+        Assert.False(_game.Get<ZoneMenu>().IsVisible);
     }
 
     private static string[] Texts(IEnumerable<StatLine> lines) => [.. lines.Select(line => line.Text)];

@@ -25,7 +25,6 @@ public sealed class Dropdown : InterfacePart, IPointerClick, IUpdated
         {
             _options = value;
             Value = _value;
-            Show();
         }
     }
 

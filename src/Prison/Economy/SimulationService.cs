@@ -40,6 +40,12 @@ public sealed class SimulationService(
         var now = levels.LoadedPrisonLevel!.Model.GameTime;
         var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
 
+        // Saves hold nobody who waits for a cell. Whoever came by the last hour's bus has found one meanwhile.
+        if (seconds > 0 && schedule.IsScheduleEventActive(Activities.Entrance, UnifiedTime.AddUnifiedDurationToTime(now, UnifiedTime.Day - UnifiedTime.Hour)))
+        {
+            entrance.PutBusloadIntoCells();
+        }
+
         // Saves hold no supplies: there is what the cooks and janitors of the day before have left.
         for (var passed = 0; passed < UnifiedTime.Day; passed += UnifiedTime.Hour)
         {

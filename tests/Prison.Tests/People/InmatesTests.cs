@@ -102,6 +102,7 @@ public sealed class InmatesTests : IDisposable
     [Theory]
     [InlineData(855, 33)]
     [InlineData(1010, 13)]
+    [InlineData(1105, 1)]
     public void The_bus_also_comes_while_the_player_is_away_for_a_moment(int time, int seconds)
     {
         BuildWing(1);

@@ -4,6 +4,7 @@ using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Examples.Town.Services;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Framework.Startup.Screens;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;
@@ -83,13 +84,17 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal((false, "TownSquare"), (screen.IsVisible, _town.Host.Scenes.Active?.Name));
         Escape();
         Assert.Equal("Gallery", _town.Host.Scenes.Active?.Name);
+    }
 
-        void Escape()
-        {
-            _town.Get<PlayerInput>().Press(Key.Escape);
-            _town.Get<PlayerInput>().Release(Key.Escape);
-            _town.Host.Run(0.5);
-        }
+    [Fact]
+    public void Whoever_leaves_the_town_without_an_answer_finds_back_by_escape_elsewhere()
+    {
+        var question = _town.Get<NativeAlert>().ShowQuitAlert();
+        _town.Host.Run(0.5);
+        _town.Press("WayBack/Button");
+        _town.Host.Scenes.Open("Menus");
+        Escape();
+        Assert.Equal(("Gallery", false), (_town.Host.Scenes.Active?.Name, question.IsCompleted));
     }
 
     [Fact]
@@ -113,6 +118,13 @@ public sealed class ScreenTests : IDisposable
         }
 
         Assert.Empty(errors);
+    }
+
+    private void Escape()
+    {
+        _town.Get<PlayerInput>().Press(Key.Escape);
+        _town.Get<PlayerInput>().Release(Key.Escape);
+        _town.Host.Run(0.5);
     }
 
     private string Text(string name) => _town.Host.Scenes.FindByName(name)!.Get<Label>()!.Text;

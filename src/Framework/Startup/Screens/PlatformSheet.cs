@@ -82,7 +82,16 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
 
     protected override void OnCreate() => _restartManager.Restarting += Withdraw;
 
-    protected override void OnDestroy() => _restartManager.Restarting -= Withdraw;
+    protected override void OnDestroy()
+    {
+        _restartManager.Restarting -= Withdraw;
+
+        // Its game may end before the player has answered.
+        if (_pointers.Filter == this)
+        {
+            _pointers.Filter = null;
+        }
+    }
 
     private void Withdraw()
     {

@@ -37,6 +37,9 @@ public sealed class ModelShow : Component, IUpdated
     [Inject]
     private readonly SceneService _scenes = null!;
 
+    [Inject]
+    private readonly Screen _screen = null!;
+
     public void Update(float seconds)
     {
         foreach (var stand in _stands)
@@ -57,7 +60,7 @@ public sealed class ModelShow : Component, IUpdated
             return;
         }
 
-        // Rows as long as the whole is wide on the screen.
+        // Rows as long as the whole is wide on a wide screen.
         var widths = shown.Select(model => new Vector2(model.Bounds.Size.X, model.Bounds.Size.Z).Length() + Gap).ToArray();
         var rowLength = MathF.Max(widths.Max(), MathF.Sqrt(widths.Sum(width => width * width) * 1.6f));
         var (x, z, rowDepth, right) = (0f, 0f, 0f, 0f);
@@ -76,7 +79,7 @@ public sealed class ModelShow : Component, IUpdated
 
         // From above, depth and height are both seen shorter than they are.
         var tallest = shown.Max(static model => model.Bounds.Size.Y);
-        Look(new Vector3(right / 2, tallest / 2, (z - rowDepth) / 2), MathF.Max(right / 1.7f, ((rowDepth - z) * 0.7f) + (tallest * 0.8f)));
+        Look(new Vector3(right / 2, tallest / 2, (z - rowDepth) / 2), MathF.Max(right * 1.05f * _screen.Height / _screen.Width, ((rowDepth - z) * 0.7f) + (tallest * 0.8f)));
     }
 
     private void Put(ModelData model, Vector3 place)

@@ -27,7 +27,7 @@ public sealed class ToolShow : Component, IUpdated
         _gui.BeginArea(8, 8, 300, _screen.Height - 16);
         _gui.BeginVertical(isBox: true);
         _gui.Label("Developer's tool");
-        if (_gui.Button($"Clicked {_clicks} times"))
+        if (_gui.Button($"Clicks: {_clicks}"))
         {
             _clicks++;
         }

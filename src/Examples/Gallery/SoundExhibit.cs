@@ -58,6 +58,7 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         _item = item;
         _seconds = 0f;
         Facts = "";
+        DrawBars(static _ => 0f);
         _music.Stop();
         StopWaits();
         Draw(item).Forget();
@@ -114,11 +115,16 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         var loudest = wave.Samples.Select(Math.Abs).Append(Silence).Max();
         Facts = $"{Figure($"{wave.Seconds:0.##}")} s    {Decibels(wave.Loudness)} dB loud, peaks at {Decibels(loudest)} dB";
         var samplesInBar = Math.Max(1, wave.Samples.Length / BarCount);
-        for (var i = 0; i < BarCount; i++)
+        DrawBars(i => wave.Samples.Skip(i * samplesInBar).Take(samplesInBar).Select(Math.Abs).DefaultIfEmpty().Max() / loudest);
+    }
+
+    /// <param name="height">How much of the whole height each bar takes.</param>
+    private void DrawBars(Func<int, float> height)
+    {
+        for (var i = 0; i < _bars.Count; i++)
         {
             var bar = Rectangle.Of(_bars[i].Object);
-            var height = wave.Samples.Skip(i * samplesInBar).Take(samplesInBar).Select(Math.Abs).DefaultIfEmpty().Max() / loudest;
-            bar.SizeDelta = new Vector2(bar.SizeDelta.X, MathF.Max(bar.SizeDelta.X, height * _wave.Size.Y));
+            bar.SizeDelta = new Vector2(bar.SizeDelta.X, MathF.Max(bar.SizeDelta.X, height(i) * _wave.Size.Y));
         }
     }
 

@@ -32,6 +32,8 @@ public sealed class GalleryTests : IDisposable
 
     private string Place => _host.Scenes.FindByName("Place")!.Get<Label>()!.Text;
 
+    private string Search => _host.Scenes.FindByName("Search")!.Get<TextEntry>()!.Text;
+
     public void Dispose()
     {
         _host.Dispose();
@@ -72,10 +74,16 @@ public sealed class GalleryTests : IDisposable
         _input.Type("guard_02");
         _host.Run(0.1);
         Assert.Equal("Guard_02", Title);
+
+        _host.Scenes.Open("Gallery");
+        Press(Key.Backspace);
+        _input.Type("3");
+        _host.Run(0.1);
+        Assert.Equal(("guard_03", "Guard_03"), (Search, Title));
         Press(Key.Escape);
         _input.Type(" ");
         _host.Run(0.1);
-        Assert.Equal("", _host.Scenes.FindByName("Search")!.Get<TextEntry>()!.Text);
+        Assert.Equal("", Search);
         Mistakes.AssertNone(_mistakes);
     }
 

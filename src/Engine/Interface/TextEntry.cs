@@ -67,8 +67,17 @@ public sealed class TextEntry : InterfacePart, IPointerClick, IUpdated
 
     public void Update(float seconds)
     {
-        HasFocus |= TakesAllTyping && !string.IsNullOrWhiteSpace(Input?.TypedText);
-        if (!HasFocus || Input is null)
+        if (Input is null)
+        {
+            return;
+        }
+
+        if (TakesAllTyping && !HasFocus && (!string.IsNullOrWhiteSpace(Input.TypedText) || Input.WasTyped(Key.Backspace)))
+        {
+            (HasFocus, _editing.Caret) = (true, Text.Length);
+        }
+
+        if (!HasFocus)
         {
             return;
         }

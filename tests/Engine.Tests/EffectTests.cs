@@ -13,13 +13,14 @@ public sealed class EffectTests : IDisposable
     public void Dispose() => _test.Dispose();
 
     [Fact]
-    public void A_burst_ends_itself_and_starts_anew_when_it_is_switched_on_again()
+    public void A_burst_grows_with_its_object_ends_itself_and_starts_anew()
     {
         _test.Content("effects/Puff.txt", "burst 5 disc 0.2 #FFFFFF up 1 for 0.5");
-        var scene = _test.Load("""{"objects": [{"name": "Puff", "components": {"Effect": {"name": "Puff", "endsItself": true}}}]}""");
+        var scene = _test.Load("""{"objects": [{"name": "Puff", "scale": 3, "components": {"Effect": {"name": "Puff", "endsItself": true}}}]}""");
         var puff = scene.Roots[0];
 
         Assert.True(puff.Get<Effect>()!.IsPlaying);
+        Assert.All(_test.Host.Container.Resolve<ParticleClouds>().Flying[0].Particles.ToArray(), static particle => Assert.InRange(particle.Size, 0.4f, 0.8f));
         _test.Host.Run(0.6);
         Assert.False(puff.Active);
         puff.Active = true;

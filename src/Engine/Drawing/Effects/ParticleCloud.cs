@@ -125,7 +125,7 @@ public sealed class ParticleCloud
             Source = source,
             Place = Vector3.Transform(start, world),
             Speed = Vector3.TransformNormal((away * source.Out) + new Vector3(0, source.Up, 0), world) * Vary(),
-            Size = source.Size * Vary(),
+            Size = source.Size * Vary() * Vector3.TransformNormal(Vector3.UnitY, world).Length(),
             Turn = _chance.Between(0, MathF.Tau),
             Color = _chance.Pick(source.Colors),
         };

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Machines;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.People;
 using Gatehouse.Prison.People.Prisoners;
 using Gatehouse.Prison.People.Workers;
@@ -72,6 +73,27 @@ public sealed class LifeTests : IDisposable
                 Assert.True(slot.IsFree || people.Find(slot.PersonId)?.Slots.Slot == slot, $"{slot.PersonId} is not there, but keeps a place in {slot.OwnerZone.Id}");
             }
         }
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_doctor_does_not_miss_his_meal()
+    {
+        var (workers, prisoners) = (_game.Get<WorkersSystem>(), _game.Get<PrisonersSystem>().Prisoners);
+        while (workers.GetWorkersHiredCount(PeopleType.Doctor) > 0)
+        {
+            workers.Fire(PeopleType.Doctor);
+        }
+
+        foreach (var prisoner in prisoners)
+        {
+            prisoner.Necesities.Find(NecesityType.Health).SetValue(20);
+        }
+
+        _game.WaitUntil(() => _game.Get<TimeService>().GameTime is > 1150 and < 1200, 24 * PlayedGame.SecondsInHour);
+        var line = prisoners.Where(static prisoner => prisoner.Queue.Queue is not null).ToArray();
+        Assert.NotEmpty(line);
+        _game.PlayHours(3);
+        Assert.All(line, static prisoner => Assert.True(prisoner.PrisonerModel.HasEated));
     }
 
     private void CheckStep(PeopleController person)

@@ -1,4 +1,5 @@
 using Gatehouse.Engine;
+using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Effects;
@@ -188,8 +189,14 @@ public sealed class PrisonersSystem
         }
     }
 
-    /// <summary>Everybody may have a meal.</summary>
-    public void OnEatTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasEated = false);
+    /// <summary>Everybody may have a meal. Whoever waits for a doctor has it first.</summary>
+    public void OnEatTimeStarts()
+    {
+        _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasEated = false);
+        var line = _zones.FindFirstByZoneType(ZoneType.Infirmary)?.Queue;
+        line?.Close();
+        line?.Open();
+    }
 
     /// <summary>Everybody may have a shower.</summary>
     public void OnShowerTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasShowered = false);

@@ -93,6 +93,13 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal("1,100", _game.Get<PrisonersReformedContent>().Object.Find("Content/Tabs")!.Children[^1].Children[^1].Get<Label>()!.Text);
         _game.Press(Key.Escape);
         Assert.Equal("1,100", _game.Read("TotalReformeds"));
+
+        // Months of play bring millions, and each figure stays on its own ground.
+        First.RegisterReformedPrisoners(Danger.High, 100_000);
+        _game.Click("InfoButton");
+        Assert.All(
+            _game.Get<PrisonersReformedContent>().Object.Find("Content/Tabs")!.Children,
+            tab => Assert.True(tab.Children[^1].Get<Label>()!.Written.Width < tab.Get<Rectangle>()!.Size.X));
     }
 
     [Fact]

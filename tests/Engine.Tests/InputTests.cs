@@ -116,8 +116,9 @@ public sealed class InputTests : IDisposable
         Type("😀");
         Strike(Key.Backspace);
         Assert.Equal(("ab", 1), (editing.Text, editing.Caret));
-        editing.MaximumLength = 20;
-        Type("👨‍👩‍👧👍🏽");
+        editing.MaximumLength = 17;
+        Type("👨‍👩‍👧👍🏽👍🏽");
+        Assert.Equal("a👨‍👩‍👧👍🏽b", editing.Text);
         Strike(Key.Backspace);
         Strike(Key.Backspace);
         Assert.Equal(("ab", 1), (editing.Text, editing.Caret));

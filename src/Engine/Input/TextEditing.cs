@@ -31,12 +31,13 @@ public sealed class TextEditing
     public bool Follow(PlayerInput input)
     {
         var before = _text;
-        foreach (var letter in input.TypedText.EnumerateRunes())
+        for (var letters = StringInfo.GetTextElementEnumerator(input.TypedText); letters.MoveNext();)
         {
-            if (_text.Length + letter.Utf16SequenceLength <= MaximumLength)
+            var letter = letters.GetTextElement();
+            if (_text.Length + letter.Length <= MaximumLength)
             {
-                _text = _text.Insert(_caret, letter.ToString());
-                _caret += letter.Utf16SequenceLength;
+                _text = _text.Insert(_caret, letter);
+                _caret += letter.Length;
             }
         }
 

@@ -76,7 +76,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_waits_for_a_doctor_does_not_miss_his_meal()
+    public void Whoever_waits_for_a_doctor_misses_neither_his_meal_nor_his_sleep()
     {
         var (workers, prisoners) = (_game.Get<WorkersSystem>(), _game.Get<PrisonersSystem>().Prisoners);
         while (workers.GetWorkersHiredCount(PeopleType.Doctor) > 0)
@@ -89,11 +89,17 @@ public sealed class LifeTests : IDisposable
             prisoner.Necesities.Find(NecesityType.Health).SetValue(20);
         }
 
-        _game.WaitUntil(() => _game.Get<TimeService>().GameTime is > 1150 and < 1200, 24 * PlayedGame.SecondsInHour);
-        var line = prisoners.Where(static prisoner => prisoner.Queue.Queue is not null).ToArray();
-        Assert.NotEmpty(line);
-        _game.PlayHours(3);
-        Assert.All(line, static prisoner => Assert.True(prisoner.PrisonerModel.HasEated));
+        CheckLine(1157, hoursLater: 0.7f, PrisonerFsmState.Eat);
+        CheckLine(2057, hoursLater: 4, PrisonerFsmState.Sleep);
+
+        void CheckLine(int time, float hoursLater, PrisonerFsmState then)
+        {
+            _game.WaitUntil(() => _game.Get<TimeService>().GameTime >= time, 24 * PlayedGame.SecondsInHour);
+            var line = prisoners.Where(static prisoner => prisoner.Queue.Queue is not null).ToArray();
+            Assert.NotEmpty(line);
+            _game.PlayHours(hoursLater);
+            Assert.All(line, prisoner => Assert.Equal(then, prisoner.State));
+        }
     }
 
     private void CheckStep(PeopleController person)

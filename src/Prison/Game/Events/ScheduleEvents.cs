@@ -43,10 +43,12 @@ public sealed class ScheduleEvents(
                 break;
             case Activities.Cell or Activities.Sleep:
                 doors.CloseAllCellDoors(LockUpDelay);
+                prisoners.LeaveInfirmaryLine();
                 break;
             case Activities.Eat:
                 food.OnEatTimeStarts();
                 prisoners.OnEatTimeStarts();
+                prisoners.LeaveInfirmaryLine();
                 break;
             case Activities.Laundry:
                 clothes.OnLaundryTimeStarts(prisoners.Prisoners.Select(static prisoner => prisoner.Danger).Distinct().Order());

@@ -189,10 +189,12 @@ public sealed class PrisonersSystem
         }
     }
 
-    /// <summary>Everybody may have a meal. Whoever waits for a doctor has it first.</summary>
-    public void OnEatTimeStarts()
+    /// <summary>Everybody may have a meal.</summary>
+    public void OnEatTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasEated = false);
+
+    /// <summary>Whoever waits for a doctor eats and sleeps first.</summary>
+    public void LeaveInfirmaryLine()
     {
-        _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasEated = false);
         var line = _zones.FindFirstByZoneType(ZoneType.Infirmary)?.Queue;
         line?.Close();
         line?.Open();

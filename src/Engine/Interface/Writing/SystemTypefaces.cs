@@ -35,7 +35,7 @@ internal sealed partial class SystemTypefaces(TextService texts) : ILetterFinder
     /// without it, some come from a typeface that has them in one colour.
     /// </summary>
     private string LanguageOf(Rune letter) =>
-        letter.Value is >= 0x1F300 and < 0x20000 ? "und-zsye"
+        letter.Value is >= 0x1F000 and < 0x20000 ? "und-zsye"
         : texts.Language == "ZH" ? "zh-cn"
         : texts.Language.Replace('_', '-').ToLowerInvariant();
 

@@ -76,14 +76,10 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_waits_for_a_doctor_misses_neither_his_meal_nor_his_sleep()
+    public void Whoever_waits_for_a_doctor_misses_neither_meals_nor_sleep_nor_his_release()
     {
-        var (workers, prisoners) = (_game.Get<WorkersSystem>(), _game.Get<PrisonersSystem>().Prisoners);
-        while (workers.GetWorkersHiredCount(PeopleType.Doctor) > 0)
-        {
-            workers.Fire(PeopleType.Doctor);
-        }
-
+        var prisoners = _game.Get<PrisonersSystem>().Prisoners;
+        FireAll(PeopleType.Doctor);
         foreach (var prisoner in prisoners)
         {
             prisoner.Necesities.Find(NecesityType.Health).SetValue(20);
@@ -92,6 +88,18 @@ public sealed class LifeTests : IDisposable
         CheckLine(1157, hoursLater: 0.7f, PrisonerFsmState.Eat);
         CheckLine(2057, hoursLater: 4, PrisonerFsmState.Sleep);
 
+        foreach (var prisoner in prisoners)
+        {
+            prisoner.PrisonerModel.DaysInPrison = 99;
+        }
+
+        _game.WaitUntil(() => _game.Get<TimeService>().GameTime >= 857, 24 * PlayedGame.SecondsInHour);
+        var patients = prisoners.Where(static prisoner => prisoner.State == PrisonerFsmState.MedicalAttention).ToArray();
+        Assert.Contains(patients, static prisoner => prisoner.Slots.Slot is not null);
+        Assert.Contains(patients, static prisoner => prisoner.Queue.Queue is not null);
+        _game.PlayHours(0.3f);
+        Assert.All(patients, static prisoner => Assert.Equal(PrisonerFsmState.Exit, prisoner.State));
+
         void CheckLine(int time, float hoursLater, PrisonerFsmState then)
         {
             _game.WaitUntil(() => _game.Get<TimeService>().GameTime >= time, 24 * PlayedGame.SecondsInHour);
@@ -99,6 +107,35 @@ public sealed class LifeTests : IDisposable
             Assert.NotEmpty(line);
             _game.PlayHours(hoursLater);
             Assert.All(line, prisoner => Assert.Equal(then, prisoner.State));
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_hurt_in_a_fight_at_the_hour_of_his_release_goes_home_afterwards()
+    {
+        FireAll(PeopleType.Guard);
+        var time = _game.Get<TimeService>();
+        PrisonerController? victim = null;
+        _game.WaitUntil(
+            () => time.GameTime is > 900 and < 930
+                && (victim = _game.Get<PrisonersSystem>().Prisoners.FirstOrDefault(static prisoner => prisoner.CanBeAttacked(attackerId: 0))) is not null,
+            24 * PlayedGame.SecondsInHour);
+        victim!.PrisonerModel.DaysInPrison = 99;
+        victim.Necesities.Find(NecesityType.Health).SetValue(20);
+        victim.SendEvent("DEFENSE_SUB_FSM_ENTER");
+        _game.WaitUntil(() => time.GameTime > 1000, 2 * PlayedGame.SecondsInHour);
+        Assert.Equal(PrisonerFsmState.Defense, victim.State);
+        victim.SendEvent("ATTACK_FINISHED");
+        _game.PlayHours(0.6f);
+        Assert.Equal(PrisonerFsmState.Exit, victim.State);
+    }
+
+    private void FireAll(PeopleType kind)
+    {
+        var workers = _game.Get<WorkersSystem>();
+        while (workers.GetWorkersHiredCount(kind) > 0)
+        {
+            workers.Fire(kind);
         }
     }
 

@@ -39,6 +39,7 @@ public sealed class ScheduleEvents(
                 entrance.SpawnBus();
                 break;
             case Activities.Exit:
+                prisoners.LeaveInfirmaryLine();
                 prisoners.CheckPrisonersSentences();
                 break;
             case Activities.Cell or Activities.Sleep:

@@ -192,7 +192,7 @@ public sealed class PrisonersSystem
     /// <summary>Everybody may have a meal.</summary>
     public void OnEatTimeStarts() => _prisoners.ForEach(static prisoner => prisoner.PrisonerModel.HasEated = false);
 
-    /// <summary>Whoever waits for a doctor eats and sleeps first.</summary>
+    /// <summary>Whoever waits for a doctor eats, sleeps and goes home first.</summary>
     public void LeaveInfirmaryLine()
     {
         var line = _zones.FindFirstByZoneType(ZoneType.Infirmary)?.Queue;

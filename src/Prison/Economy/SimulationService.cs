@@ -40,8 +40,14 @@ public sealed class SimulationService(
         var now = levels.LoadedPrisonLevel!.Model.GameTime;
         var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
 
+        // Whoever was on his way home in the last hour is there.
+        if (WasOn(Activities.Exit))
+        {
+            LetGo(result);
+        }
+
         // Saves hold nobody who waits for a cell. Whoever came by the last hour's bus has found one meanwhile.
-        if (seconds > 0 && schedule.IsScheduleEventActive(Activities.Entrance, UnifiedTime.AddUnifiedDurationToTime(now, UnifiedTime.Day - UnifiedTime.Hour)))
+        if (WasOn(Activities.Entrance))
         {
             entrance.PutBusloadIntoCells();
         }
@@ -87,6 +93,9 @@ public sealed class SimulationService(
         }
 
         return result;
+
+        bool WasOn(string activity) =>
+            seconds > 0 && schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, UnifiedTime.Day - UnifiedTime.Hour));
 
         bool HasEnded(string activity) => schedule.IsScheduleEventActive(activity, now) && !schedule.IsScheduleEventActive(activity, time.GameTime);
     }

@@ -113,6 +113,15 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_on_his_way_home_when_the_player_leaves_gets_there()
+    {
+        BuildWing(1);
+        MoveIn().PrisonerModel.DaysInPrison = 100;
+        GoAway(1005, seconds: 1);
+        Assert.DoesNotContain(Prisoners.Prisoners, static prisoner => prisoner.HasFinishedSentence);
+    }
+
+    [Fact]
     public void Only_who_has_a_cell_is_saved()
     {
         BuildWing(1);

@@ -201,6 +201,15 @@ public sealed class SuppliesTests : IDisposable
             room.GetSlotsInChildren(static slot => slot is { Type: SlotType.Chef, IsFree: false }).Count));
     }
 
+    [Fact]
+    public void Cooks_who_have_carried_everything_stand_ready_when_the_meal_begins()
+    {
+        GoTo(1100);
+        StockOf(Food.Kitchen).Add(36);
+        _game.PlayHours(1.25f);
+        Assert.All(Food.FindDinningRooms(), static room => Assert.True(room.ShouldDequeue));
+    }
+
     private void KeepStaff(PeopleType kind, int count)
     {
         var workers = _game.Get<WorkersSystem>();

@@ -135,6 +135,15 @@ public sealed class SuppliesTests : IDisposable
     }
 
     [Fact]
+    public void The_best_laundry_washes_for_everybody_in_the_larger_prison()
+    {
+        _game.Travel("PRISON_01");
+        GoTo(0);
+        _game.PlayHours(9.9f);
+        Assert.All(Inmates, static inmate => Assert.True(inmate is { PrisonerModel.HasShowered: true, PrisonerView.IsDirty: false }));
+    }
+
+    [Fact]
     public void Nobody_waits_all_day_for_a_shower_that_is_never_free()
     {
         GoTo(659);

@@ -178,10 +178,13 @@ public sealed class WorkersTests : IDisposable
         _game.Get<CurrencyService>().SetMoney(0);
         Assert.False(Workers.TryHire(PeopleType.Chef));
 
+        // In an older save there may be more of a kind than anybody can hire today.
+        Workers.Hire(PeopleType.Doctor, Workers.GetMaxWorkersCount(PeopleType.Doctor) + 1);
         int[] staff = [.. Workers.Kinds.Select(kind => kind.HiredWorkers.Count)];
         _game.Close();
         _game.Open();
         Assert.Equal(staff, Workers.Kinds.Select(kind => kind.HiredWorkers.Count));
+        Assert.Equal(Workers.GetWorkersHiredCount(PeopleType.Doctor), Workers.GetMaxWorkersCount(PeopleType.Doctor));
     }
 
     private IEnumerable<int> CountBuilders(params ZoneController[] zones) => zones.Select(zone =>

@@ -81,7 +81,7 @@ public sealed class EmployeeInfoWidget : Component
 
     public int NumEmployees => _kind.HiredWorkers.Count;
 
-    public int MaxEmployees => _peopleModel.MaxAmount;
+    public int MaxEmployees => _kind.MaxAmount;
 
     /// <summary>What all of them get in a game hour.</summary>
     public double TotalSalary => _peopleModel.HourlyMoney * NumEmployees;

@@ -42,7 +42,7 @@ public sealed class EmployeesStatInfoWidget : Component
         _icon.Sprite = _assets.ProvideResourceByName<Sprite>(template.NameIconPath);
         _icon.Color = _colors.GetAssociatedColor($"Icon_{template.Type}");
         _name.Text = template.GetName(_texts);
-        _employeesLabel.Text = $"{hired}/{template.MaxAmount}";
+        _employeesLabel.Text = $"{hired}/{kind.MaxAmount}";
         _salaryLabel.SetAmount(-template.HourlyMoney);
         _totalSalaryLabel.SetAmount(-template.HourlyMoney * hired);
     }

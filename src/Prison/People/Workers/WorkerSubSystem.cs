@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Prison.Data;
@@ -36,8 +35,10 @@ public class WorkerSubSystem
     public ZoneController? HomeZone => _home is { } home ? _zones.FindFirstByZoneType(home) : null;
 
     /// <summary>There is a room for them to work in.</summary>
-    [MemberNotNullWhen(true, nameof(StaticModel))]
     public bool HasWork => StaticModel is not null && HomeZone is { IsBuilt: true };
+
+    /// <summary>How many can work here. Whoever was hired while there was room for more stays.</summary>
+    public int MaxAmount => Math.Max(StaticModel?.MaxAmount ?? 0, _hiredWorkers.Count);
 
     protected PeopleSystem People { get; }
 

@@ -88,11 +88,10 @@ public sealed class WorkersSystem(
 
     public double GetHirePrice(PeopleType type) => Find(type).StaticModel?.InitialMoney ?? 0;
 
-    public int GetMaxWorkersCount(PeopleType type) => Find(type).StaticModel?.MaxAmount ?? 0;
+    public int GetMaxWorkersCount(PeopleType type) => Find(type).MaxAmount;
 
     /// <summary>How many people can work in the rooms that are built.</summary>
-    public int GetTotalMaxWorkersCount() =>
-        Kinds.Sum(static kind => kind.HasWork ? kind.StaticModel.MaxAmount : 0);
+    public int GetTotalMaxWorkersCount() => Kinds.Sum(static kind => kind.HasWork ? kind.MaxAmount : 0);
 
     public void Dispose()
     {

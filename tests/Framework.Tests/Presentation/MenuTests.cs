@@ -144,6 +144,22 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(0.5, UIAnimations.SlideHorizontal([group, group, group], 0, 10, false, 0.3f, Ease.Linear, 0.1f).Length, 3);
     }
 
+    [Fact]
+    public void What_pulses_fades_without_a_leap_also_when_it_comes_again()
+    {
+        var part = _test.Load("""{"objects": [{"name": "C", "component": "Canvas", "children": [{"name": "P", "components": {"AlphaGroup": {}, "Pulse": {}}}]}]}""")
+            .Roots[0].Find("P")!;
+        _test.Host.Run(0.4);
+        part.Active = false;
+        part.Active = true;
+        for (var (frame, last) = (0, 1f); frame < 240; frame++)
+        {
+            _test.Host.RunFrame(0.01f);
+            Assert.Equal(last, part.Get<AlphaGroup>()!.Alpha, 0.05f);
+            last = part.Get<AlphaGroup>()!.Alpha;
+        }
+    }
+
     [Theory]
     [InlineData(1000, 0, 1)]
     [InlineData(1000, 9, 0)]

@@ -18,5 +18,6 @@ public sealed class Pulse : Component
         _fades = new Sequence().For(this).Append(group.FadeTo(Faintest, Duration)).Append(group.FadeTo(1, Duration)).Repeat();
     }
 
-    protected override void OnDeactivate() => _fades?.Kill();
+    /// <summary>Leaves nothing half faded: each round of the next time would begin there.</summary>
+    protected override void OnDeactivate() => _fades?.Complete();
 }

@@ -48,6 +48,9 @@ public sealed class TweenTests : IDisposable
         Tween.KillAll(_dial);
         Turn(1, 1).From();
         Assert.Equal(1, _dial.Value);
+        _test.Host.Run(0.5);
+        Turn(1, 1).From();
+        Assert.Equal(1, _dial.Value);
         _test.Host.Run(1.1);
         Assert.Equal(6, _dial.Value, 0.1);
     }

@@ -18,7 +18,10 @@ public abstract class ValueTween(object target, float seconds) : Tween(target)
         return this;
     }
 
-    /// <summary>Takes the given value as the start, at once, and ends at the value found now.</summary>
+    /// <summary>
+    /// Takes the given value as the start, at once, and ends at the value found now. An earlier tween of the same value is completed first:
+    /// otherwise this one would end where that one stands.
+    /// </summary>
     public abstract ValueTween From();
 
     /// <summary>Plays so many times, every second one backwards: two are there and back once.</summary>
@@ -79,15 +82,23 @@ internal sealed class ValueTween<TTarget, T>(
     : ValueTween(target, seconds)
     where TTarget : class
 {
+    private readonly Action<TTarget, T> _write = write;
     private T? _start;
     private T _end = end;
     private bool _hasStart;
 
     public override ValueTween From()
     {
+        TweenPlayer.Current.Each(target, other =>
+        {
+            if (other != this && (other as ValueTween<TTarget, T>)?._write == _write)
+            {
+                other.Complete();
+            }
+        });
         (_start, _end) = (_end, read(target));
         _hasStart = true;
-        write(target, _start);
+        _write(target, _start);
         return this;
     }
 
@@ -99,6 +110,6 @@ internal sealed class ValueTween<TTarget, T>(
             _hasStart = true;
         }
 
-        write(target, Between<T>.Mix(_start!, _end, way));
+        _write(target, Between<T>.Mix(_start!, _end, way));
     }
 }

@@ -139,7 +139,6 @@ public sealed class PrisonHeader : Component
             tab.Object.Active = tabs.HasFlag(flag);
             if (isNew && tab.Object.Active)
             {
-                Tween.CompleteAll(tab);
                 tab.FadeTo(0, FadeTime).From();
             }
         }

@@ -19,8 +19,6 @@ public static class UIAnimations
     /// <summary>Lets a figure that has changed light up for a moment.</summary>
     public static void Flash(Label label, Color color)
     {
-        Tween.CompleteAll(label);
-        Tween.CompleteAll(label.Object);
         label.ColorTo(color, Duration).From();
         label.Object.ScaleTo(FlashScale, Duration).From();
     }

@@ -132,7 +132,6 @@ public sealed class EmployeeInfoWidget : Component
 
     private void React(Action change)
     {
-        Tween.CompleteAll(Object);
         Object.ScaleTo(BumpScale, BumpTime).From();
         change();
     }

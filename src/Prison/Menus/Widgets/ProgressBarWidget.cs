@@ -24,7 +24,6 @@ public class ProgressBarWidget : Component
             return;
         }
 
-        Tween.CompleteAll(Fill);
         Fill.ColorTo(Color.White, FlashTime).From();
         Slider.ValueTo(value, duration);
     }

@@ -1,6 +1,5 @@
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
-using Gatehouse.Engine.Tweens;
 using Gatehouse.Engine.Wiring;
 using Gatehouse.Framework.Presentation.Assets;
 using Gatehouse.Framework.Presentation.Menus;
@@ -33,7 +32,6 @@ public sealed class ScheduleTabWidget : Component
     {
         if (_schedule.GetScheduleEntry(id) is { PrisonerActivity: true } activity)
         {
-            Tween.CompleteAll(_activityIcon);
             _activityIcon.Sprite = _assets.ProvideResourceByName<Sprite>(activity.IconName);
             _activityIcon.ColorTo(_activityIcon.Color.WithAlpha(0), UIAnimations.Duration).From();
         }

@@ -129,6 +129,20 @@ public sealed class CameraBoundsTests : IDisposable
         Assert.All(steps.Zip(steps.Skip(1)), pair => Assert.True(pair.Second > pair.First / 2 || pair.First < 0.02f, $"{pair}"));
     }
 
+    [Fact]
+    public void A_window_that_grows_wider_sees_nothing_beyond_the_bounds_and_the_same_as_before_when_it_shrinks()
+    {
+        _camera.MoveTween(new Vector3(-100, 0, 0), 0, false);
+        var before = _camera.Focus;
+        var screen = _test.Host.Container.Resolve<Screen>();
+        screen.Resize(1920, 720);
+        Frames(1);
+        AssertInside();
+        screen.Resize(1280, 720);
+        Frames(1);
+        Assert.Equal(0, Vector3.Distance(before, _camera.Focus), 0.01f);
+    }
+
     [Theory]
     [InlineData(1280)]
     [InlineData(3000)]

@@ -40,6 +40,7 @@ public sealed class CameraBounds3d : Component, IUpdated
     private Vector3 _verticalAxis = Vector3.UnitZ;
     private Vector3? _destination;
     private float _secondsLeft;
+    private Vector2 _screen;
     private float _tallness = 1f;
 
     [Inject]
@@ -157,12 +158,11 @@ public sealed class CameraBounds3d : Component, IUpdated
     /// <summary>Goes on with <see cref="MoveTween"/>, also while nobody ticks the camera, and when each frame brings a new target.</summary>
     public void Update(float seconds)
     {
-        var tallness = CurrentCamera.View.Tallness;
-        if (_tallness != tallness)
+        var view = CurrentCamera.View;
+        if (_screen != view.Screen)
         {
-            var focus = Focus;
-            _tallness = tallness;
-            LookAt(focus);
+            (_screen, _tallness) = (view.Screen, view.Tallness);
+            RepositionCamera();
         }
 
         if (_secondsLeft > 0f && _destination is { } destination)
@@ -184,14 +184,12 @@ public sealed class CameraBounds3d : Component, IUpdated
 
     public void SetNewDistance(float distance)
     {
-        // A nearer view may reach a destination that the bounds kept from a wider one.
-        var focus = _secondsLeft <= 0f && _destination is { } destination ? destination : Focus;
         Distance = distance;
-        LookAt(focus);
+        RepositionCamera();
     }
 
-    /// <summary>Pushes the camera back inside its bounds.</summary>
-    public void RepositionCamera() => LookAt(Focus);
+    /// <summary>Pushes the camera back inside its bounds when it sees more than before. One that sees less may reach where they kept it from.</summary>
+    public void RepositionCamera() => LookAt(_secondsLeft <= 0f && _destination is { } destination ? destination : Focus);
 
     /// <summary>Moves the camera together with where it is on its way to.</summary>
     public void Shift(Vector3 way)

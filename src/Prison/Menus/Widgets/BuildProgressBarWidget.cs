@@ -11,10 +11,18 @@ public sealed class BuildProgressBarWidget : ProgressBarWidget
     private readonly Label _progressLabel = null!;
 
     [Field]
+    private readonly Color _backgroundActiveColor = Color.White;
+
+    [Field]
     private readonly Color _progressActiveColor = Color.White;
 
     [Field]
+    private readonly Color _backgroundPauseColor = Color.White;
+
+    [Field]
     private readonly Color _progressPauseColor = Color.White;
+
+    private Graphic Background => field ??= Object.Get<Graphic>()!;
 
     public void UpdateProgress(float value, string time)
     {
@@ -22,7 +30,7 @@ public sealed class BuildProgressBarWidget : ProgressBarWidget
         _progressLabel.Text = time;
     }
 
-    public void SetActive() => Fill.Color = _progressActiveColor;
+    public void SetActive() => (Background.Color, Fill.Color) = (_backgroundActiveColor, _progressActiveColor);
 
-    public void SetPaused() => Fill.Color = _progressPauseColor;
+    public void SetPaused() => (Background.Color, Fill.Color) = (_backgroundPauseColor, _progressPauseColor);
 }

@@ -25,11 +25,20 @@ public sealed class ZoneBuildJobView : Component, IUpdated
     private readonly Color _activeFrontColor = Color.White;
 
     [Field]
+    private readonly Color _activeBackColor = Color.White;
+
+    [Field]
     private readonly Color _inactiveFrontColor = Color.White;
 
+    [Field]
+    private readonly Color _inactiveBackColor = Color.White;
+
     private ZoneController? _zone;
-    private Graphic? _sliderFrontImage;
     private int _shownSeconds;
+
+    private Graphic Front => field ??= _progressSlider.Object.Children[0].Get<Graphic>()!;
+
+    private Graphic Back => field ??= _progressSlider.Object.Get<Graphic>()!;
 
     public void BindTo(ZoneController zone, string name)
     {
@@ -48,8 +57,7 @@ public sealed class ZoneBuildJobView : Component, IUpdated
         }
 
         _progressSlider.Value = build.Progress;
-        _sliderFrontImage ??= _progressSlider.Object.Children[0].Get<Graphic>()!;
-        _sliderFrontImage.Color = build.SpeedLevel > 0 ? _activeFrontColor : _inactiveFrontColor;
+        (Front.Color, Back.Color) = build.SpeedLevel > 0 ? (_activeFrontColor, _activeBackColor) : (_inactiveFrontColor, _inactiveBackColor);
         if ((int)build.RemainingTime is var left && left != _shownSeconds)
         {
             _shownSeconds = left;

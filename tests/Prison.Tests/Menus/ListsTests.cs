@@ -142,6 +142,12 @@ public sealed class ListsTests
         game.Press(Key.Escape);
         Assert.Equal("Statistics", game.Read("TitleLabel"));
 
+        // The click and the key count in the same frame.
+        game.Tap("CellsButton");
+        game.Host.RunFrames(1);
+        game.Press(Key.Escape);
+        Assert.Equal(("Statistics", null), (game.Read("TitleLabel"), game.Host.Scenes.FindByName("SectorsContent")));
+
         game.Click("CellsButton");
         game.Click("SeeButton");
         game.Click("SeeButton");

@@ -41,11 +41,12 @@ public static class UIAnimations
     public static Sequence DisappearHorizontal(AlphaGroup group, float startX, float finalX, float duration = Duration) =>
         Disappear(group, X, startX, finalX, duration);
 
-    /// <summary>Lets a page rise to where it lies, also when it has not come to rest since the last time.</summary>
-    public static Sequence Rise(AlphaGroup page, float distance)
+    /// <summary>Lets a page rise to where it lies. It is there at once, so whoever hides it in the same frame has the last word.</summary>
+    public static void Rise(AlphaGroup page, float distance)
     {
-        Tween.CompleteAll(page);
-        return AppearVertical(page, Now(page).Y - distance, Now(page).Y);
+        page.Object.Active = true;
+        page.FadeTo(0, Duration).From();
+        page.Rectangle.MoveTo(page.Rectangle.AnchoredPosition - new Vector2(0, distance), Duration).From();
     }
 
     /// <summary>Grows the part from nothing. It goes beyond its size by the bounciness, and back.</summary>
@@ -112,8 +113,6 @@ public static class UIAnimations
     public static Sequence SlideVertical(
         AlphaGroup[] groups, float startY, float finalY, bool wasTransitioning, float duration, Ease movementEase, float timeBetweenCanvas) =>
         Cascade(groups, timeBetweenCanvas, group => SlideVertical(group.Rectangle, startY, finalY, wasTransitioning, duration, movementEase));
-
-    private static Vector2 Now(AlphaGroup group) => group.Rectangle.AnchoredPosition;
 
     private static Vector2 Size(AlphaGroup group) => group.Rectangle.SizeDelta;
 

@@ -106,9 +106,14 @@ public sealed class VipBoosterController
     {
         _money = _hoursOfIncome * (_income ?? _boosters.Calculator.CalculateIncomePerHour());
         _gems = _isMoneyDrawn ? 0 : await AskForGems(claim: false);
-        IsReadyToBeClaimed = true;
-        _view.ShowClaimable(true);
-        _boosters.OnAppeared(this);
+
+        // Until the answer came, the player may have left the prison.
+        if (_boosters.Find(_staticModel.Id) == this)
+        {
+            IsReadyToBeClaimed = true;
+            _view.ShowClaimable(true);
+            _boosters.OnAppeared(this);
+        }
     }
 
     private void Leave(string reason)

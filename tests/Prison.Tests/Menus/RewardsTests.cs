@@ -233,6 +233,17 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
+    public void A_visitor_who_was_due_in_the_prison_that_is_left_stays_there()
+    {
+        var (boosters, data) = (_game.Get<BoosterSystem>(), _game.Get<PrisonGameStaticModel>().Boosters["VIP_01"]);
+        var view = boosters.Find(data.Id)!.View;
+        boosters.Dispose();
+        new VipBoosterController(data with { CashProbability = 0 }, view, boosters).Tick(1000, canAppear: true);
+        _game.Host.Run(1);
+        Assert.Null(_game.Host.Scenes.FindByName("VipBoosterButton"));
+    }
+
+    [Fact]
     public void Behind_every_fifth_video_waits_the_offer_that_spares_them()
     {
         WaitForVisitor();

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.LocalServer;
 using Gatehouse.Framework.Presentation.Audio;
 using Gatehouse.Prison.Menus.Settings;
 using Gatehouse.Prison.Tests.Game;
@@ -51,13 +52,17 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_signs_in_later_takes_his_progress_along()
+    public void Whoever_signs_in_later_takes_his_progress_along_also_when_he_does_not_wait_for_the_answer()
     {
         PlayWithoutAccount();
         var id = _game.Get<UserModel>().IdUser;
         _game.Click("SettingsButton");
         Assert.Equal((id, false), (_game.Read("PlayerId"), IsOn("AccountToggle")));
+        _game.Get<ServerBehaviour>().Trouble = ServerTrouble.Silent;
         _game.Click("AccountToggle");
+        _game.Press(Key.Escape);
+        _game.Get<ServerBehaviour>().Trouble = ServerTrouble.None;
+        _game.Host.Run(35);
         Assert.Equal("Your progress now belongs to your account. The game will restart.", _game.Read("DescriptionLabel"));
         _game.Click("AcceptButton");
         _game.WaitForRestart();

@@ -52,7 +52,7 @@ public sealed class SaveProgressSettingsContent : Component
             return;
         }
 
-        var isLinked = await _accounts.Link(id, this);
+        var isLinked = await _accounts.Link(id, _ui);
         await _ui.ShowLabelPopup("UI_LABEL_POPUP_TITLE", isLinked switch
         {
             true => "UI_SETTINGS_SUCCESS_LINKED_MESSAGE",

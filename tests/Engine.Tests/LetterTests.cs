@@ -39,7 +39,9 @@ public sealed class LetterTests
         var (own, box) = (WidthOf(label, "12"), WidthOf(label, "獄"));
         Assert.Equal(own + (3f * label.Size), WidthOf(label, "1東2"), 0.01f);
         Assert.Equal(own + (3f * label.Size) + box, WidthOf(label, "1東2獄"), 0.01f);
-        Assert.Equal("獄東", finder.Wanted);
+        Assert.Equal(own + (3f * label.Size), WidthOf(label, "1東\U000E01002"), 0.01f);
+        _ = WidthOf(label, "🤷\u200D♂\uFE0F");
+        Assert.Equal("獄東🤷", finder.Wanted);
     }
 
     private static Label Label(TestHost test) => test.Load("""

@@ -28,21 +28,20 @@ public sealed class Typefaces(ILetterFinder? finder = null) : IDisposable
     /// <summary>The first typeface that has a letter, or Inter, which shows a box for one that none has.</summary>
     internal Typeface Find(FontWeight weight, ReadOnlySpan<char> letter)
     {
-        // Several characters may make one smiley. Whatever has the last of them has all; U+FE0F only asks for colours.
-        Rune.DecodeLastFromUtf16(letter.TrimEnd('\uFE0F'), out var last, out _);
+        var rarest = FindRarest(letter);
         var all = AllOf(weight);
         foreach (var typeface in all)
         {
-            if (typeface.Has(last))
+            if (typeface.Has(rarest))
             {
                 return typeface;
             }
         }
 
-        if (_wanted.Add((weight, last)) && finder?.Find(weight, last) is { } found)
+        if (_wanted.Add((weight, rarest)) && finder?.Find(weight, rarest) is { } found)
         {
             var typeface = new Typeface(found);
-            if (typeface.Has(last))
+            if (typeface.Has(rarest))
             {
                 all.Add(typeface);
                 return typeface;
@@ -52,6 +51,24 @@ public sealed class Typefaces(ILetterFinder? finder = null) : IDisposable
         }
 
         return all[0];
+    }
+
+    /// <summary>
+    /// Several characters may make one letter, such as a shrug and the sign for men. Whatever has the one with the highest number has
+    /// all of them. What only joins others, or chooses how they look, has no shape that could be missing.
+    /// </summary>
+    private static Rune FindRarest(ReadOnlySpan<char> letter)
+    {
+        Rune.DecodeFromUtf16(letter, out var rarest, out _);
+        foreach (var part in letter.EnumerateRunes())
+        {
+            if (part > rarest && part.Value is not ('\u200C' or '\u200D' or (>= '\uFE00' and <= '\uFE0F') or >= 0xE0000))
+            {
+                rarest = part;
+            }
+        }
+
+        return rarest;
     }
 
     private List<Typeface> AllOf(FontWeight weight)

@@ -20,8 +20,8 @@ internal sealed class Typeface : IDisposable
         _font = new Font(_face);
         _font.SetScale(_face.UnitsPerEm, _face.UnitsPerEm);
         _font.SetFunctionsOpenType();
-        using var font = new SKFont(Outlines, 1f);
-        (Ascent, Descent) = (-font.Metrics.Ascent, font.Metrics.Descent);
+        _font.TryGetHorizontalFontExtents(out var extents);
+        (Ascent, Descent) = ((float)extents.Ascender / _face.UnitsPerEm, -(float)extents.Descender / _face.UnitsPerEm);
     }
 
     /// <summary>From the baseline up and down, for letters of size 1.</summary>

@@ -9,16 +9,19 @@ using Newtonsoft.Json.Serialization;
 
 namespace Gatehouse.Framework.Monetisation.Store;
 
-/// <summary>What the player has paid for in the practice shop, whether he has it yet, and the key that vouches for it.</summary>
+/// <summary>What the player has paid for in the practice shop, and whether he has it yet.</summary>
 public sealed class StoreJournal(PlayerFolder folder, IClock clock)
 {
     private const string FileName = "store.json";
 
     private readonly Lazy<Pages> _pages = new(() =>
-        WholeFile.Read(Path.Combine(folder.Root, FileName), Understand) ?? new Pages(NewKey(), [], []));
+        WholeFile.Read(Path.Combine(folder.Root, FileName), Understand) ?? new Pages([], []));
+
+    /// <summary>Vouches for receipts. Each is signed when it is shown, so no key needs to outlive the program.</summary>
+    private readonly Lazy<byte[]> _key = new(NewKey);
 
     /// <summary>Some machines can make no keys. Nothing is sold there.</summary>
-    public bool CanSign => _pages.Value.Key.Length > 0;
+    public bool CanSign => _key.Value.Length > 0;
 
     /// <summary>Tells true receipts from others.</summary>
     public byte[] PublicKey
@@ -97,12 +100,12 @@ public sealed class StoreJournal(PlayerFolder folder, IClock clock)
     private ECDsa OpenKey()
     {
         var key = ECDsa.Create();
-        key.ImportPkcs8PrivateKey(_pages.Value.Key, out _);
+        key.ImportPkcs8PrivateKey(_key.Value, out _);
         return key;
     }
 
     private static Pages? Understand(string text) =>
-        JsonConvert.DeserializeObject<Pages>(text) is { Key: not null, Open: not null, Delivered: not null } pages ? pages : null;
+        JsonConvert.DeserializeObject<Pages>(text) is { Open: not null, Delivered: not null } pages ? pages : null;
 
     private bool TryWrite()
     {
@@ -118,7 +121,7 @@ public sealed class StoreJournal(PlayerFolder folder, IClock clock)
         }
     }
 
-    private sealed record Pages(byte[] Key, List<StoreOrder> Open, List<StoreOrder> Delivered);
+    private sealed record Pages(List<StoreOrder> Open, List<StoreOrder> Delivered);
 }
 
 /// <summary>A purchase, as the shop signs it.</summary>

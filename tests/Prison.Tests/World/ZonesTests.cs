@@ -94,6 +94,10 @@ public sealed class ZonesTests : IDisposable
         Assert.Equal(0.5f, kitchen.Build.Progress);
         kitchen.Build.FinishBuildingProcess();
         Assert.Equal(1, kitchen.Model.Level);
+
+        // An update has made it quicker to build.
+        kitchen.Load(0, saved! with { Duration = seconds * 2, TimeElapsed = seconds });
+        Assert.Equal((1, "CELL_01"), (kitchen.Model.Level, kitchen.View.CurrentInstance?.Name));
     }
 
     [Fact]

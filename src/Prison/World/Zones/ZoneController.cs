@@ -95,18 +95,14 @@ public class ZoneController
     public void Load(int level, BuildJobSaveModel? buildJob)
     {
         Model.Level = level;
-        Build.Load(buildJob);
-        if (Build.IsBuilding)
-        {
-            View?.ShowBuilding();
-            Slots.RefreshSlots();
-        }
-        else if (IsBuilt)
+        if (IsBuilt)
         {
             View?.ShowLevel(level);
             Hierarchy.ShowChildren();
             Slots.RefreshSlots();
         }
+
+        Build.Load(buildJob);
     }
 
     public void Tick(float deltaTime)

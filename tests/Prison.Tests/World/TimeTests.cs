@@ -1,4 +1,6 @@
 using Gatehouse.Engine.Drawing;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Prison.World.Time;
 using Xunit;
 
@@ -74,5 +76,17 @@ public sealed class TimeTests
         Assert.Equal(["sleep starts", "sleep starts", "sleep ends", "work starts"], _heard);
         Assert.Equal((true, false, false), (
             schedule.IsScheduleEventActive("work", 600), schedule.IsScheduleEventActive("work", 700), schedule.IsScheduleEventActive("rest", 600)));
+    }
+
+    [Fact]
+    public void Of_two_hours_with_the_same_id_the_first_counts_and_designers_hear_of_it()
+    {
+        using var errors = new LogLines(LogLevel.Error);
+        var schedule = new ScheduleService(new ScheduleSettings
+        {
+            ScheduleEntries = [new ScheduleEntry { Id = "read", ScheduleTimes = [new(900, 1000)] }, new ScheduleEntry { Id = "read" }],
+        });
+        Assert.True(schedule.IsScheduleEventActive("read", 900));
+        Assert.Contains("read twice", Assert.Single(errors), StringComparison.Ordinal);
     }
 }

@@ -3,17 +3,27 @@ using Gatehouse.Engine.Logging;
 namespace Gatehouse.Prison.World.Time;
 
 /// <summary>Follows the timetable, and tells when something begins and ends.</summary>
-public sealed class ScheduleService(ScheduleSettings settings)
+public sealed class ScheduleService
 {
     private readonly HashSet<string> _launched = [];
+
+    public ScheduleService(ScheduleSettings settings)
+    {
+        foreach (var entry in settings.ScheduleEntries)
+        {
+            if (!ScheduleEntries.TryAdd(entry.Id, entry))
+            {
+                Log.Error($"#Schedule# The settings name the activity {entry.Id} twice. The first counts.");
+            }
+        }
+    }
 
     /// <summary>Begins with the clock's next change, whatever goes on by then. What goes on at midnight begins once more.</summary>
     public event Action<string>? Started;
 
     public event Action<string>? Ended;
 
-    public OrderedDictionary<string, ScheduleEntry> ScheduleEntries { get; } =
-        new(settings.ScheduleEntries.Select(entry => KeyValuePair.Create(entry.Id, entry)));
+    public OrderedDictionary<string, ScheduleEntry> ScheduleEntries { get; } = [];
 
     /// <summary>Forgets what has begun.</summary>
     public void Initialize() => _launched.Clear();

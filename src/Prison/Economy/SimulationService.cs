@@ -49,7 +49,7 @@ public sealed class SimulationService(
         // Saves hold nobody who waits for a cell. Whoever came by the last hour's bus has found one meanwhile.
         if (WasOn(Activities.Entrance))
         {
-            entrance.PutBusloadIntoCells();
+            entrance.PutBusloadIntoCells(now);
         }
 
         // Saves hold no supplies: there is what the cooks and janitors of the day before have left.
@@ -82,7 +82,7 @@ public sealed class SimulationService(
 
         if (HasEnded(Activities.Entrance))
         {
-            entrance.PutBusloadIntoCells();
+            entrance.PutBusloadIntoCells(now);
         }
 
         builders.BuildUnwatched(seconds);
@@ -114,7 +114,7 @@ public sealed class SimulationService(
 
         if (schedule.IsScheduleEventActive(Activities.Entrance, start))
         {
-            entrance.PutBusloadIntoCells();
+            entrance.PutBusloadIntoCells(start);
         }
 
         LiveOnSupplies(start);

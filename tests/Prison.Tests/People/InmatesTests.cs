@@ -64,6 +64,24 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Fact]
+    public void Each_bus_of_a_day_brings_its_own_load()
+    {
+        BuildWing(8);
+        var timetable = _game.Get<ScheduleService>().ScheduleEntries;
+        timetable[Activities.Entrance] = timetable[Activities.Entrance] with { ScheduleTimes = [new(1000, 1100), new(1600, 1700)] };
+        GoAway(955, seconds: 30);
+        var load = _game.Get<PrisonLevelsSystem>().LoadedPrisonLevel!.Model.StaticModel.MaxPrisonerBus;
+        Assert.Equal(load, Prisoners.Prisoners.Count);
+
+        // Opened soon after, the game looks whether anybody is missing.
+        GoAway(1110, seconds: 1);
+        Assert.Equal(load, Prisoners.Prisoners.Count);
+        _game.Get<TimeService>().SetGameTime(1555);
+        _game.PlayHours(1);
+        Assert.Equal(2 * load, Prisoners.Prisoners.Count);
+    }
+
+    [Fact]
     public void Nobody_looks_like_the_one_who_arrives_before_him()
     {
         BuildWing(4);

@@ -2,6 +2,7 @@ using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Saves;
 using Gatehouse.Prison.Tutorials;
 using Gatehouse.Prison.World.Zones;
@@ -89,7 +90,7 @@ public static class BuiltPrisons
             if (kind.Capacity > 0)
             {
                 // Not all of them go home on the same day.
-                var days = cells++ % level.SentenceDays[(int)danger];
+                var days = cells++ % new PrisonLevelModel(level).GetSentenceDaysDuration(danger);
                 save.Prisoners.AddRange(Enumerable.Range(0, kind.Capacity).Select(_ => new PrisonerSaveModel { DangerType = danger, DaysInPrison = days, CellId = id }));
             }
         }

@@ -1,5 +1,8 @@
+using Autofac;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Prison.World.Effects;
 using Gatehouse.Prison.World.Zones;
 using Xunit;
 
@@ -49,5 +52,14 @@ public sealed class LooksTests
             zone.ShowLevel(level);
             return $"{Path.GetFileName(zone.CurrentInstance?.Get<Model>()!.Data!.Name)} has {zone.Slots.Count}";
         }
+    }
+
+    [Fact]
+    public void An_effect_that_does_not_exist_stops_nothing()
+    {
+        using var test = new TestHost();
+        var effects = new FxService(new FxSettings(), test.Host.Container.Resolve<Templates>(), pools: null!, colors: null!);
+        effects.ShowMoneyFeedback(default, money: 120);
+        Assert.Null(effects.Spawn("", default));
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Gatehouse.Engine.Scenes;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Prison.World.Utilities;
@@ -14,21 +15,22 @@ public sealed record FxSettings
 }
 
 /// <summary>Shows what happens in the prison: dust over a new piece, a figure where money comes in.</summary>
-public sealed class FxService(FxSettings settings, ScenePools pools, ColorLibrary colors)
+public sealed class FxService(FxSettings settings, Templates templates, ScenePools pools, ColorLibrary colors)
 {
     private const string MoneyObtained = "FX_Money";
 
-    private readonly Dictionary<string, InternalPool<PoolableFx>> _pools = [];
+    private readonly Dictionary<string, InternalPool<PoolableFx>?> _pools = [];
 
-    /// <summary>Plays an effect once.</summary>
-    public PoolableFx Spawn(string name, Vector3 worldPoint)
+    /// <summary>Plays an effect once; none when there is no such effect.</summary>
+    public PoolableFx? Spawn(string name, Vector3 worldPoint)
     {
         if (!_pools.TryGetValue(name, out var pool))
         {
-            _pools[name] = pool = pools.Create<PoolableFx>($"{settings.FolderPath}/{name}", 4);
+            var prefab = $"{settings.FolderPath}/{name}";
+            _pools[name] = pool = templates.Find(prefab) is null ? null : pools.Create<PoolableFx>(prefab, 4);
         }
 
-        return pool.Spawn(effect =>
+        return pool?.Spawn(effect =>
         {
             effect.Pool = pool;
             effect.Object.WorldPosition = worldPoint;
@@ -36,10 +38,10 @@ public sealed class FxService(FxSettings settings, ScenePools pools, ColorLibrar
     }
 
     public void ShowMoneyFeedback(Vector3 worldPoint, double money) =>
-        Spawn(MoneyObtained, worldPoint + Vector3.UnitY).SetText($"+{money.ToShortUnitWithUnits()}");
+        Spawn(MoneyObtained, worldPoint + Vector3.UnitY)?.SetText($"+{money.ToShortUnitWithUnits()}");
 
     /// <summary>Shows by how much something has changed for somebody.</summary>
     public void ShowNecesityDelta(NecesityType type, Vector3 worldPoint, int delta) =>
-        Spawn($"FX_{type}", worldPoint).SetText(colors.Paint(
+        Spawn($"FX_{type}", worldPoint)?.SetText(colors.Paint(
             delta < 0 ? "StatDisplayerRed" : "StatDisplayerGreen", delta.ToString("+#,0;-#,0", CultureInfo.InvariantCulture)));
 }

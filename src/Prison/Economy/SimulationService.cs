@@ -95,7 +95,7 @@ public sealed class SimulationService(
         return result;
 
         bool WasOn(string activity) =>
-            seconds > 0 && schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, UnifiedTime.Day - UnifiedTime.Hour));
+            seconds > 0 && schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, -UnifiedTime.Hour));
 
         bool HasEnded(string activity) => schedule.IsScheduleEventActive(activity, now) && !schedule.IsScheduleEventActive(activity, time.GameTime);
     }

@@ -50,6 +50,7 @@ public sealed class TimeTests
     public void Times_are_counted_in_hours_and_minutes()
     {
         Assert.Equal((130, 100), (UnifiedTime.CalculateDuration(2330, 100), UnifiedTime.AddUnifiedDurationToTime(2330, 130)));
+        Assert.Equal(2330, UnifiedTime.AddUnifiedDurationToTime(30, -100));
         Assert.Equal((2400, 4000, 22.5f), (
             _time.ConvertRealDurationToUnifiedDuration(360), _time.ConvertRealDurationToUnifiedDuration(600), _time.ConvertUnifiedDurationToRealSeconds(130)));
         Assert.Equal(["12:15 AM", "12:30 PM", "01:05 PM"], new[] { 15, 1230, 1305 }.Select(UnifiedTime.ToReadableAMPMFormat));

@@ -71,7 +71,7 @@ public sealed class TaskLoadCurrentPrisonLevel : LoadingTask
     {
         if (_saves.CurrentSaveModel is { Prisons.Prisons.Count: > 0 } && _schedule.GetScheduleEntry(Activities.Entrance) is { ScheduleTimes: [var arrival, ..] })
         {
-            _time.SetGameTime(arrival.UnifiedTimeStarts - (2 * UnifiedTime.Hour));
+            _time.SetGameTime(UnifiedTime.AddUnifiedDurationToTime(arrival.UnifiedTimeStarts, -2 * UnifiedTime.Hour));
         }
     }
 }

@@ -20,8 +20,9 @@ public static class UnifiedTime
     public static int CalculateDuration(int from, int to) =>
         FromMinutes(ToMinutes(to) - ToMinutes(from) + (to < from ? MinutesInDay : 0));
 
+    /// <summary>The time of day so much later. A negative duration leads back, also into the day before.</summary>
     public static int AddUnifiedDurationToTime(int time, int duration) =>
-        FromMinutes(ToMinutes(time) + ToMinutes(duration)) % Day;
+        FromMinutes((ToMinutes(time) + ToMinutes(duration) + MinutesInDay) % MinutesInDay);
 
     /// <summary>"07:05", and "24:00" for the end of a day.</summary>
     public static string ToReadable24HoursFormat(int time) =>

@@ -47,6 +47,9 @@ public sealed class SpareActionsTests : IDisposable
     [Fact]
     public void A_ration_is_paid_once()
     {
+        // What was paid in one prison was not cooked in the next.
+        Do(Find(PeopleType.Chef), new PayFoodRation());
+        _game.Travel("PRISON_01");
         var (food, money) = (_game.Get<FoodService>(), _game.Get<CurrencyService>());
         var kitchen = food.Kitchen!.Consumable.ConsumableController!;
         foreach (var room in food.FindDinningRooms().Append(food.Kitchen))

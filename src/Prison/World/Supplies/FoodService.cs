@@ -25,8 +25,12 @@ public sealed class FoodService(ZonesSystem zones, ConsumablesSystem consumables
 
     private IEnumerable<ConsumableController> Stocks => consumables.Consumables.Where(static stock => stock.Type.IsFood());
 
-    /// <summary>A new prison begins with the plainest ration.</summary>
-    public void Initialize() => SelectFood(ConsumableType.FoodLow);
+    /// <summary>A new prison begins with the plainest ration, and with none that is paid.</summary>
+    public void Initialize()
+    {
+        _rationsPaid = 0;
+        SelectFood(ConsumableType.FoodLow);
+    }
 
     /// <summary>The one that serves; a second one for the same danger takes no part in the meals.</summary>
     public DinningRoomController? FindDinningRoomByDanger(Danger danger)

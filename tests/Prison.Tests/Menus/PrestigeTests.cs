@@ -35,7 +35,8 @@ public sealed class PrestigeTests : IDisposable
         _game.Get<Preferences>().Set(nameof(ETutorial.Evolution), 0);
         First.RegisterReformedPrisoners(Danger.High, 4);
         _game.Host.Run(1);
-        Assert.Equal(("839", null), (_game.Read("TotalReformeds"), _game.Host.Scenes.FindByName("RequirementsLabel")));
+        Assert.Equal("839", _game.Read("TotalReformeds"));
+        Assert.DoesNotContain("at least 40 from", Texts(1));
         _game.Tap("PRISON_01_GoToButton");
         _game.Tap("PRISON_01_GoToButton");
         _game.Host.Run(1);

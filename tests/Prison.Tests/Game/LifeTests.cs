@@ -106,7 +106,9 @@ public sealed class LifeTests : IDisposable
             var line = prisoners.Where(static prisoner => prisoner.Queue.Queue is not null).ToArray();
             Assert.NotEmpty(line);
             _game.PlayHours(hoursLater);
-            Assert.All(line, prisoner => Assert.Equal(then, prisoner.State));
+
+            // Whoever lacks too much besides breaks down, and is taken away.
+            Assert.All(line.Where(static prisoner => !prisoner.Necesities.IsAngry), prisoner => Assert.Equal(then, prisoner.State));
         }
     }
 

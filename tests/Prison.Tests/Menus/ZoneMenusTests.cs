@@ -583,6 +583,14 @@ public sealed class ZoneMenusTests : IDisposable
         Assert.False(_game.Get<ZoneMenu>().IsVisible);
     }
 
+    [Fact]
+    public void The_laundry_names_no_price_as_nobody_pays_for_clothes()
+    {
+        var clothes = _game.Get<PrisonGameStaticModel>().Consumables;
+        clothes["PRISON_00_CLOTH"] = clothes["PRISON_00_CLOTH"] with { MoneyCost = 3 };
+        Assert.Equal(["20", "5"], Texts(_game.Get<ConsumableStatsGenerator>().GetTotalStats(Zones.Find("P00_LAUNDRY_01")!)));
+    }
+
     private static string[] Texts(IEnumerable<StatLine> lines) => [.. lines.Select(line => line.Text)];
 
     private ZoneController Open(string id)

@@ -21,7 +21,9 @@ public sealed class ConsumableStatsGenerator(ColorLibrary colors)
     public List<StatLine> GetTotalStats(ZoneController room)
     {
         var lines = new List<StatLine>();
-        if (room.Consumable.StaticModel is { MoneyCost: not 0 and var cost })
+
+        // Nobody pays for clothes.
+        if (room is { ZoneType: not ZoneType.Laundry, Consumable.StaticModel: { MoneyCost: not 0 and var cost } })
         {
             lines.Add(new StatLine("icon_money", colors.Paint("StatDisplayerRed", (-cost).ToString(CultureInfo.InvariantCulture))));
         }

@@ -1,4 +1,6 @@
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
+using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Analytics;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
@@ -53,8 +55,10 @@ public sealed class GameModelsTests : IDisposable
     public void Data_of_a_wrong_shape_is_refused(string data, string place)
     {
         var file = $$"""{"gameData": {{data}}}""";
+        using var log = new LogLines(LogLevel.Error);
         Assert.False(Static.SetAndSave(new Reply(Static), "data", file.ToMd5(), file));
         Assert.Contains($"gameData.{place}", Static.Mistake?.Message, StringComparison.Ordinal);
+        Assert.Contains($"gameData.{place}", Assert.Single(log), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -167,6 +167,7 @@ public class GameStaticModel
         catch (JsonException error)
         {
             Mistake = new DataFileException($"{bundleName}: {error.Message}");
+            Log.Error($"UNABLE TO DESERIALIZE GAME STATIC DATA CONTENT. FORCING RELOAD. {Mistake.Message}");
             return false;
         }
     }

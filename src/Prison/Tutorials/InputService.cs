@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine.Input;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Prison.World.Selection;
 
@@ -21,6 +22,7 @@ public sealed class InputService(FilteredInputModule input, SelectService select
     {
         input.ClickableObject = allowedElementName;
         selection.Filter(NoSelection);
+        Log.Info($"#Input# Input locked to {allowedElementName} and select to Invalid");
     }
 
     /// <summary>Only the zone or the booster of that id can be tapped.</summary>
@@ -34,6 +36,7 @@ public sealed class InputService(FilteredInputModule input, SelectService select
     {
         input.Unfilter();
         selection.Unfilter();
+        Log.Info("#Input# Input unlocked and select unfiltered.");
     }
 
     /// <summary>The player has just clicked away what the deputy said.</summary>

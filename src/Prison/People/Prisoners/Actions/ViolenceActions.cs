@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gatehouse.Engine;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Machines;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Wiring;
@@ -59,6 +60,8 @@ public sealed class SearchVictim : PrisonerAction
             return;
         }
 
+        Log.Info($"#Prisoner# prisoner {victim.Id} is going to be attacked. Can be attacked = {victim.CanBeAttacked(person.Id)}"
+            + $" State = {victim.Fsm?.FsmEnabled}/{victim.State} Angry = {victim.Necesities.IsAngry}");
         person.Interaction.AssignTarget(InteractionType.Victim, victim.Id);
         if (!victim.Interaction.HasTarget(InteractionType.Attacker))
         {

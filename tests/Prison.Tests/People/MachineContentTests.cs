@@ -63,13 +63,13 @@ public sealed class MachineContentTests : IDisposable
                       select values;
         foreach (var values in actions)
         {
-            if ((string?)values["MessageKey"] is { } key)
+            if ((string?)values["MessageKey"] is { } key and not ['$', ..])
             {
                 var sheet = (string?)values["MessageSheet"] ?? "MESSAGES";
                 Assert.True(texts[sheet]?[key] is not null, $"There is no text \"{sheet}/{key}\"");
             }
 
-            if ((string?)values["EventName"] is { } hour)
+            if ((string?)values["EventName"] is { } hour and not ['$', ..])
             {
                 Assert.Contains(hour, hours);
             }

@@ -127,11 +127,11 @@ public sealed class FollowTarget : PeopleAction
     private const string AttackCancelled = "ATTACK_CANCELLED";
 
     [Field]
-    public float MinDistanceToCatch { get; init; } = 3f;
+    public Parameter<float> MinDistanceToCatch { get; init; } = 3f;
 
     /// <summary>How far the other may get away from where he was last seen.</summary>
     [Field]
-    public float DistanceToRecalculatePath { get; init; } = 2.5f;
+    public Parameter<float> DistanceToRecalculatePath { get; init; } = 2.5f;
 
     [Field]
     public InteractionType InteractionType { get; init; }
@@ -152,7 +152,7 @@ public sealed class FollowTarget : PeopleAction
             return;
         }
 
-        if (Vector3.Distance(person.View!.Position, view.Position) <= MinDistanceToCatch)
+        if (Vector3.Distance(person.View!.Position, view.Position) <= MinDistanceToCatch.In(machine))
         {
             person.SendEvent(OnTargetReachedEvent);
         }
@@ -160,7 +160,7 @@ public sealed class FollowTarget : PeopleAction
         {
             person.SendEvent(AttackCancelled);
         }
-        else if (person.Navigation.Pursued is not { } seen || Vector3.Distance(seen, view.Position) > DistanceToRecalculatePath)
+        else if (person.Navigation.Pursued is not { } seen || Vector3.Distance(seen, view.Position) > DistanceToRecalculatePath.In(machine))
         {
             person.Navigation.Pursue(view.Position);
         }

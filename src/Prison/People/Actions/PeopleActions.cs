@@ -105,9 +105,10 @@ public sealed class IsScheduleEventActive : PeopleCondition
     public int UnifiedTimeDelay { get; init; }
 
     [Field]
-    public string EventName { get; init; } = "";
+    public Parameter<string> EventName { get; init; }
 
     protected override bool IsTrue(PeopleController person, StateMachine machine) =>
-        _schedule.IsScheduleEventActive(EventName, _time.GameTime)
-        || _schedule.IsScheduleEventActive(EventName, UnifiedTime.AddUnifiedDurationToTime(_time.GameTime, UnifiedTimeDelay));
+        EventName.In(machine) is { } id
+        && (_schedule.IsScheduleEventActive(id, _time.GameTime)
+            || _schedule.IsScheduleEventActive(id, UnifiedTime.AddUnifiedDurationToTime(_time.GameTime, UnifiedTimeDelay)));
 }

@@ -5,9 +5,23 @@ using Gatehouse.Framework.Foundation;
 namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 
 /// <summary>What must hold before anything is built. Of several reasons to refuse, the first in order is told.</summary>
-internal sealed class BuildingConditions(BuildingsRegistry registry)
+public sealed class BuildingConditions(BuildingsRegistry registry)
 {
-    public bool CanCreate(
+    private BuildingDynamicModel? Main => registry.GetData(registry.MainBuildingId);
+
+    public bool CanBeBuiltByQuantity(BuildingStaticModel template) =>
+        Main is { } main && registry.QuantityOf(template.Id) < template.MaxPerMainBuildingLevel.AtLevel(main.Level);
+
+    public bool CanBeBuiltByLevel(BuildingStaticModel template, int level) =>
+        Main is { } main && main.Level >= (template.MainBuildingRequirement?.AtLevel(level) ?? 0);
+
+    /// <summary>Two costs in one resource are paid together.</summary>
+    public bool CanBeBuiltByResources(BuildingStaticModel template, int level) =>
+        template.CostsOf(level) is var costs && costs[0].Resource == costs[1].Resource
+            ? registry.Resources.HasEnough(costs[0].Resource, costs[0].Amount + costs[1].Amount)
+            : Array.TrueForAll(costs, cost => registry.Resources.HasEnough(cost.Resource, cost.Amount));
+
+    internal bool CanCreate(
         string id,
         string templateId,
         [NotNullWhen(true)] out BuildingStaticModel? template,
@@ -24,7 +38,7 @@ internal sealed class BuildingConditions(BuildingsRegistry registry)
         return refusal is null;
     }
 
-    public bool CanBuild(
+    internal bool CanBuild(
         string id,
         int level,
         [NotNullWhen(true)] out BuildingDynamicModel? building,
@@ -51,7 +65,7 @@ internal sealed class BuildingConditions(BuildingsRegistry registry)
         return refusal is null;
     }
 
-    public bool IsUnderConstruction(
+    internal bool IsUnderConstruction(
         string id,
         [NotNullWhen(true)] out BuildingDynamicModel? building,
         [NotNullWhen(true)] out BuildingStaticModel? template,
@@ -67,30 +81,11 @@ internal sealed class BuildingConditions(BuildingsRegistry registry)
         return refusal is null;
     }
 
-    /// <summary>Two costs in one resource are paid together.</summary>
-    public bool CanBeBuiltByResources(BuildingStaticModel template, int level) =>
-        template.CostsOf(level) is var costs && costs[0].Resource == costs[1].Resource
-            ? registry.Resources.HasEnough(costs[0].Resource, costs[0].Amount + costs[1].Amount)
-            : Array.TrueForAll(costs, cost => registry.Resources.HasEnough(cost.Resource, cost.Amount));
-
     /// <summary>The main building itself is bound by nothing.</summary>
-    private int? RefuseByMainBuilding(string id, BuildingStaticModel template, int level, bool isNew)
-    {
-        if (id == registry.MainBuildingId)
-        {
-            return null;
-        }
-
-        if (registry.GetData(registry.MainBuildingId) is not { } main)
-        {
-            return ErrorCodes.BuildingsMainBuildingMissing;
-        }
-
-        if (isNew && registry.QuantityOf(template.Id) >= template.MaxPerMainBuildingLevel.AtLevel(main.Level))
-        {
-            return ErrorCodes.BuildingsMaxQuantityReached;
-        }
-
-        return main.Level < (template.MainBuildingRequirement?.AtLevel(level) ?? 0) ? ErrorCodes.BuildingsInvalidMainBuildingLevel : null;
-    }
+    private int? RefuseByMainBuilding(string id, BuildingStaticModel template, int level, bool isNew) =>
+        id == registry.MainBuildingId ? null
+        : Main is null ? ErrorCodes.BuildingsMainBuildingMissing
+        : isNew && !CanBeBuiltByQuantity(template) ? ErrorCodes.BuildingsMaxQuantityReached
+        : !CanBeBuiltByLevel(template, level) ? ErrorCodes.BuildingsInvalidMainBuildingLevel
+        : null;
 }

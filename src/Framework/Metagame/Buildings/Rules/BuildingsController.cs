@@ -9,9 +9,10 @@ namespace Gatehouse.Framework.Metagame.Buildings.Rules;
 /// </summary>
 public sealed class BuildingsController(BuildingsRegistry registry)
 {
-    private readonly BuildingConditions _conditions = new(registry);
-
     public BuildingsRegistry Registry => registry;
+
+    /// <summary>Menus may ask them before anybody tries to build.</summary>
+    public BuildingConditions Conditions { get; } = new(registry);
 
     public BuildingsProduction Production { get; } = new(registry);
 
@@ -22,12 +23,12 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>The record tells the costs, also of what is given away.</summary>
     public BuildingOperationRecord Create(string id, string templateId, bool spendResources = true)
     {
-        if (!_conditions.CanCreate(id, templateId, out var template, out var refusal))
+        if (!Conditions.CanCreate(id, templateId, out var template, out var refusal))
         {
             return refusal;
         }
 
-        if (spendResources && !_conditions.CanBeBuiltByResources(template, 0))
+        if (spendResources && !Conditions.CanBeBuiltByResources(template, 0))
         {
             return registry.Refuse(ErrorCodes.BuildingsNoResources, id, templateId);
         }
@@ -45,7 +46,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Needs no worker, and only the premium resource.</summary>
     public BuildingOperationRecord CreateInstantly(string id, string templateId, bool spendResources = true)
     {
-        if (!_conditions.CanCreate(id, templateId, out var template, out var refusal))
+        if (!Conditions.CanCreate(id, templateId, out var template, out var refusal))
         {
             return refusal;
         }
@@ -65,7 +66,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Begins the level named, which is the next after the building's own.</summary>
     public BuildingOperationRecord Build(string id, int level, bool spendResources = true)
     {
-        if (!_conditions.CanBuild(id, level, out var building, out var template, out var refusal))
+        if (!Conditions.CanBuild(id, level, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -75,7 +76,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
             return registry.Refuse(ErrorCodes.BuildingsWorkerNotAvailable, building);
         }
 
-        if (spendResources && !_conditions.CanBeBuiltByResources(template, level))
+        if (spendResources && !Conditions.CanBeBuiltByResources(template, level))
         {
             return registry.Refuse(ErrorCodes.BuildingsNoResources, building);
         }
@@ -87,7 +88,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <inheritdoc cref="CreateInstantly"/>
     public BuildingOperationRecord BuildInstantly(string id, int level, bool spendResources = true)
     {
-        if (!_conditions.CanBuild(id, level, out var building, out var template, out var refusal))
+        if (!Conditions.CanBuild(id, level, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -122,7 +123,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
 
     public BuildingOperationRecord FinishBuild(string id)
     {
-        if (!_conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
+        if (!Conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -135,7 +136,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Buys the time that is left.</summary>
     public BuildingOperationRecord FinishBuildInstantly(string id, bool spendResources = true)
     {
-        if (!_conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
+        if (!Conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
         {
             return refusal;
         }
@@ -157,7 +158,7 @@ public sealed class BuildingsController(BuildingsRegistry registry)
     /// <summary>Gives the costs back, also those that nobody paid. A building that was just being created is gone.</summary>
     public BuildingOperationRecord CancelBuild(string id)
     {
-        if (!_conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
+        if (!Conditions.IsUnderConstruction(id, out var building, out var template, out var refusal))
         {
             return refusal;
         }

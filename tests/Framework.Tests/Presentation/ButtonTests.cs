@@ -124,10 +124,12 @@ public sealed class ButtonTests : IDisposable
     public void One_tab_is_chosen_and_the_next_one_after_a_moment()
     {
         var group = Load("""
-            {"name": "Tabs", "component": "TabButtonsGroup", "children": [
-              {"name": "A", "place": "TL 0,0 100x100", "color": "#00FF00", "components": {"Button": {}, "TabButton": {"button": "", "selectedArea": "On", "nonSelectedArea": "Off"}}, "children": [
+            {"name": "Tabs", "components": {"TabButtonsGroup": {}, "ListLayout": {}}, "children": [
+              {"name": "A", "place": "100x100", "color": "#00FF00", "nonSelectedWidth": 100, "selectedWidth": 240,
+                "components": {"Button": {}, "TabButton": {"button": "", "resizableArea": "", "selectedArea": "On", "nonSelectedArea": "Off"}}, "children": [
                 {"name": "On", "alpha": 1}, {"name": "Off", "alpha": 1}]},
-              {"name": "B", "place": "TL 100,0 100x100", "color": "#00FF00", "components": {"Button": {}, "TabButton": {"button": "", "selectedArea": "On", "nonSelectedArea": "Off"}}, "children": [
+              {"name": "B", "place": "100x100", "color": "#00FF00", "nonSelectedWidth": 100, "selectedWidth": 240,
+                "components": {"LayoutElement": {}, "Button": {}, "TabButton": {"button": "", "resizableArea": "", "selectedArea": "On", "nonSelectedArea": "Off"}}, "children": [
                 {"name": "On", "alpha": 1}, {"name": "Off", "alpha": 1}]}]}
             """).Get<TabButtonsGroup>()!;
         var buttons = group.Object.GetAllBelow<Button>();
@@ -136,7 +138,7 @@ public sealed class ButtonTests : IDisposable
         group.Initialize();
         Assert.Equal(("", 0), (_heard, group.SelectedTabButtonIndex));
         _test.Host.Run(0.3);
-        Assert.Equal("A/On B/Off", Shown(group));
+        Assert.Equal("A/On 240 B/Off 100", Shown(group));
 
         buttons[0].Click();
         group.Select(5);
@@ -144,13 +146,14 @@ public sealed class ButtonTests : IDisposable
         buttons[0].Click();
         Assert.Equal("1", _heard);
         _test.Host.Run(0.3);
-        Assert.Equal("A/Off B/On", Shown(group));
+        Assert.Equal("A/Off 100 B/On 240", Shown(group));
         buttons[0].Click();
         Assert.Equal("10", _heard);
     }
 
-    private static string Shown(TabButtonsGroup group) =>
-        string.Join(' ', group.Object.GetAllBelow<AlphaGroup>().Where(area => area.Alpha == 1f).Select(area => $"{area.Object.Parent!.Name}/{area.Object.Name}"));
+    private static string Shown(TabButtonsGroup group) => string.Join(' ', group.Object.GetAllBelow<AlphaGroup>()
+        .Where(area => area.Alpha == 1f)
+        .Select(area => $"{area.Object.Parent!.Name}/{area.Object.Name} {Rectangle.Of(area.Object.Parent).Size.X}"));
 
     private SceneObject Load(string part)
     {

@@ -19,9 +19,9 @@ public class TabButton : Component
     [Field]
     private readonly AlphaGroup _nonSelectedArea = null!;
 
-    /// <summary>What widens in its list; none keeps its width.</summary>
+    /// <summary>What widens, by its <see cref="LayoutElement"/> if it has one; none keeps its width.</summary>
     [Field]
-    private readonly LayoutElement? _resizableArea = null;
+    private readonly Rectangle? _resizableArea = null;
 
     [Field]
     private readonly float _nonSelectedWidth = 0;
@@ -77,9 +77,12 @@ public class TabButton : Component
     private Sequence Change(AlphaGroup shown, AlphaGroup hidden, float width)
     {
         var change = new Sequence().Append(UIAnimations.FadeIn(shown)).Join(UIAnimations.FadeOut(hidden));
-        return _resizableArea is null ? change
-            : change.Join(_resizableArea.ResizeTo(_resizableArea.PreferredSize with { X = width }, UIAnimations.Duration));
+        return _resizableArea is null ? change : change.Join(Widen(_resizableArea, width));
     }
+
+    private static ValueTween Widen(Rectangle area, float width) => area.Object.Get<LayoutElement>() is { } element
+        ? element.ResizeTo(element.PreferredSize with { X = width }, UIAnimations.Duration)
+        : area.ResizeTo(area.SizeDelta with { X = width }, UIAnimations.Duration);
 
     private void Play(Sequence look)
     {

@@ -14,6 +14,7 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
     private const float Gap = 4f;
 
     private static readonly Color Ground = Color.Parse("#24253AE6");
+    private static readonly Color Shade = Color.Parse("#00000040");
     private static readonly Color Key = Color.Parse("#4D4F70");
     private static readonly Color Well = Color.Parse("#17182B");
     private static readonly Color Mark = Color.Parse("#00C144");
@@ -109,7 +110,7 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
 
     public void Label(string text, float? width = null) => Write("label", text, Skin.Label, default, width);
 
-    public void Box(string text, float? height = null) => Write("box", text, Skin.Box, Ground, height: height);
+    public void Box(string text, float? height = null) => Write("box", text, Skin.Box, Shade, height: height);
 
     /// <summary>Answers true once for each click.</summary>
     public bool Button(string text, float? width = null) => TakeUse(Write("button", text, Skin.Button, Key, width));

@@ -103,7 +103,7 @@ public sealed class SocialTests : IDisposable
         _town.Wait(quests.Refresh());
         Assert.Equal(ErrorCodes.ItemsNone, Make());
         Assert.True(quests.CheckQuestCompletion(group.Quests["CRAFT"]));
-        Assert.True(_town.Wait(quests.Claim(group, group.Quests["CRAFT"])).IsOk);
+        Assert.NotEmpty(_town.Wait(quests.Claim(group, group.Quests["CRAFT"])).QuestGachaReward.Gacha);
 
         int Make()
         {

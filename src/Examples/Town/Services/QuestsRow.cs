@@ -1,9 +1,11 @@
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Quests;
 
 namespace Gatehouse.Examples.Town.Services;
 
 /// <summary>Rewards whoever has done what a quest asks for.</summary>
-public sealed class QuestsRow(QuestsSystem quests) : ServiceRow
+public sealed class QuestsRow(QuestsSystem quests, MessageBusController messageBus) : ServiceRow
 {
     public override string Title => "Quests";
 
@@ -28,8 +30,20 @@ public sealed class QuestsRow(QuestsSystem quests) : ServiceRow
         }
 
         var call = await quests.Claim(done.Group, quest);
+        if (!call.IsOk)
+        {
+            // It is the player's still, as when there is no room for a prize.
+            await quests.Refresh();
+            return Outcome(call);
+        }
+
+        if (call.QuestGachaReward.Gacha.Count > 0)
+        {
+            messageBus.Notify(new EventGachaCallSuccessful([.. call.QuestGachaReward.Gacha]));
+        }
+
         var rewards = quest.Template.RewardAmount.Zip(quest.Template.RewardResource, (amount, resource) => $"{amount} {resource}");
-        return call.IsOk ? $"You get {string.Join(", ", rewards)}" : Outcome(call);
+        return $"You get {string.Join(", ", rewards)}";
     }
 
     private int ProgressOf(Quest quest) =>

@@ -5,13 +5,14 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.LocalServer.Commands;
 using Gatehouse.Framework.Metagame.Quests;
 using Newtonsoft.Json.Linq;
 
 namespace Gatehouse.Framework.LocalServer.Metagame;
 
 /// <summary>Rewards quests whose goals are met by the server's own records.</summary>
-internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData) : ICommandFamily
+internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData, PrizeService prizes) : ICommandFamily
 {
     private const string Quests = "quests";
     private const string Groups = "questGroups";
@@ -44,9 +45,12 @@ internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData
         }
 
         quests.Remove(id);
-        account = account.With(Quests, quests).With(Groups, groups);
+        var drawn = quest.HasRewardGacha ? prizes.Draw(template.RewardGacha) : [];
+        account = prizes.Grant(account.With(Quests, quests).With(Groups, groups), drawn);
         records.Keep(account);
-        return ServerReply.Whole(account, Quests, Groups);
+        var answer = PrizeService.Answer(account, drawn, Quests, Groups);
+        answer["questGachaReward"] = new JObject { ["gacha"] = answer["prizes"] };
+        return answer;
     }
 
     private QuestGoals GoalsOf(Account account, Dictionary<string, QuestDynamicModel> quests) => new()

@@ -1,4 +1,5 @@
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Store;
 
 namespace Gatehouse.Framework.Analytics;
 
@@ -27,9 +28,10 @@ public sealed record ResourceEvent(
     int ResourceAmount,
     string ResourceType) : IEvent
 {
-    /// <summary>Something is gone that can be had for real money.</summary>
+    /// <summary>Something is gone that can be had for real money. Sales also report the empty places of a pack.</summary>
     public bool IsPremiumSpent(GameStaticModel gameData) =>
-        gameData.Resources.Find(ResourceType) is { Premium: true } && OperationType == EType.Substraction;
+        ResourceType is not ("" or InAppStaticModel.NoResource)
+        && gameData.Resources.Find(ResourceType) is { Premium: true } && OperationType == EType.Substraction;
 
     public enum EType
     {

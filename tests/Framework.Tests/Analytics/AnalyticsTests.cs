@@ -35,6 +35,7 @@ public sealed class AnalyticsTests : IDisposable
             + " | social spentCredits value=5 contentType=zone contentId=cell | attribution spentCredits price=5 contentType=zone contentId=cell"
         },
         { new ResourceEvent(ResourceEvent.EType.Addition, "zone", "cell", 5, "gems_2"), "primary source currency=gems amount=5 itemType=zone itemId=cell" },
+        { new ResourceEvent(ResourceEvent.EType.Addition, "offer", "pack", 0, ""), "primary source currency= amount=0 itemType=offer itemId=pack" },
         { new ErrorEvent("X", ErrorEvent.ESeverity.Info, new string('x', 8193)), "primary error severity=Info message=" + new string('x', 8191) },
         { new LoginEvent(), "attribution login" },
         { new MilestoneEvent("VIDEO", [], 50), "" },
@@ -64,6 +65,7 @@ public sealed class AnalyticsTests : IDisposable
         using var services = new AnalyticsFile(_folder, new Clock(), new AnalyticsFileSettings { IsOn = isFileOn });
         var gameData = new GameStaticModel(new JsonSystem(), preferences);
         gameData.Resources["gems_2"] = new ResourceStaticModel { Premium = true };
+        gameData.RecordMissed += static message => Assert.Fail(message);
         new AnalyticsController(
             new PrimaryAnalyticsProvider(services, new PrimaryAnalyticsSettings()),
             new SocialAnalyticsProvider(services, gameData),

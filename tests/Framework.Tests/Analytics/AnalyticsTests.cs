@@ -59,6 +59,15 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal("", Read());
     }
 
+    [Fact]
+    public void No_argument_takes_the_place_of_the_time()
+    {
+        using var services = new AnalyticsFile(_folder, new Clock(), new AnalyticsFileSettings());
+        services.Write("attribution", "session", new Dictionary<string, string> { ["time"] = "0", ["gems"] = "5" });
+        Assert.StartsWith("""{"time":"2026-01-01T""", File.ReadAllText(Path.Combine(_folder.Root, "analytics.jsonl")), StringComparison.Ordinal);
+        Assert.Equal("attribution session gems=5", Read());
+    }
+
     private void Send(IEvent analyticsEvent, AnalyticsSettings settings, bool isFileOn = true)
     {
         using var preferences = new Preferences(_folder, new ApplicationLife());

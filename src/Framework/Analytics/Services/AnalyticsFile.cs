@@ -21,7 +21,12 @@ public sealed class AnalyticsFile(PlayerFolder folder, IClock clock, AnalyticsFi
         if (settings.IsOn)
         {
             var line = new JObject { ["time"] = $"{clock.UtcNow:s}", ["service"] = service, ["call"] = call };
-            line.Merge(JObject.FromObject(arguments ?? new object()));
+            foreach (var (name, value) in JObject.FromObject(arguments ?? new object()))
+            {
+                // A player may own something that is called "time".
+                line.TryAdd(name, value);
+            }
+
             _file.Write(line.ToString(Formatting.None));
         }
     }

@@ -54,6 +54,8 @@ public sealed class ClanTests : IDisposable
         _town.Get<BuildingSystem>().BuildInstantly("MAIN_BUILDING", 0);
         _town.Host.Run(61);
         Assert.Equal(3, _town.Wait(Clans.GetClan("HARBOUR")).Clan!.Members[Player].Level);
+        _town.Restart();
+        Assert.Equal(3, Clans.Clan!.Members[Player].Level);
 
         Assert.Equal(EClanOperationError.None, _town.Wait(Clans.Leave("HARBOUR")));
         Assert.DoesNotContain(Player, _town.Wait(Clans.GetClan("HARBOUR")).Clan!.Members.Keys);

@@ -33,7 +33,11 @@ internal sealed class ClanCommands(ServerRecords records, GameDataFile gameData,
 
     private ClanRules Rules => new(gameData.Configuration);
 
-    public void AddToLogin(JObject answer, Account account) => ((JObject)answer["player"]!).Merge(Membership(account));
+    public void AddToLogin(JObject answer, Account account)
+    {
+        ((JObject)answer["player"]!).Merge(Membership(account));
+        answer.Merge(Tell(ClanOf(account) is { } clan ? [clan] : []));
+    }
 
     /// <summary>The clan that the player is in. It knows him as he is now.</summary>
     private static ClanDynamicModel? ClanOf(Account account)

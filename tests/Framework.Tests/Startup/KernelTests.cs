@@ -93,15 +93,13 @@ public sealed class KernelTests : IDisposable
             """);
         var sheet = _test.Host.Scenes.Load("Alert").Roots[0];
         var alert = sheet.Get<NativeAlert>()!;
-        var quits = alert.ShowQuitAlert();
+        var (quits, retries) = (alert.ShowQuitAlert(), alert.ShowDisconnectionAlert());
         _test.Host.Run(0.5);
         Assert.Equal(("Stop playing?", true, false), (sheet.Find("Message")!.Get<Label>()!.Text, sheet.Find("No")!.Active, quits.IsCompleted));
         sheet.Find("Yes")!.Get<Button>()!.Click();
-        _test.Host.Run(0.5);
+        sheet.Find("No")!.Get<Button>()!.Click();
+        _test.Host.Run(1);
         Assert.True(quits.IsCompleted && await quits);
-
-        var retries = alert.ShowDisconnectionAlert();
-        _test.Host.Run(0.5);
         Assert.False(sheet.Find("No")!.Active);
         _container.Resolve<PlayerInput>().Press(Key.Escape);
         _test.Host.Run(0.5);

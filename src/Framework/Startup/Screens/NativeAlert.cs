@@ -35,13 +35,19 @@ public sealed class NativeAlert : PlatformSheet
         Text("UI_QUIT_ALERT_TITLE"), Text("UI_QUIT_ALERT_MESSAGE"), Text("UI_QUIT_ALERT_POSITIVE_BUTTON"), Text("UI_QUIT_ALERT_NEGATIVE_BUTTON"));
 
     /// <summary>Without a text for it, the alert has no second button.</summary>
-    public Task<bool> ShowAlert(string title, string message, string acceptButton, string cancelButton = "")
+    public async Task<bool> ShowAlert(string title, string message, string acceptButton, string cancelButton = "")
     {
+        // Two requests can lose their connection in the same moment. One question follows the other.
+        while (!LastAnswer.IsCompleted)
+        {
+            await LastAnswer;
+        }
+
         (_title.Text, _message.Text) = (title, message);
         Caption(_acceptButton).Text = acceptButton;
         Caption(_cancelButton).Text = cancelButton;
         _cancelButton.Object.Active = cancelButton.Length > 0;
-        return Ask();
+        return await Ask();
     }
 
     protected override void InitializeInternal()

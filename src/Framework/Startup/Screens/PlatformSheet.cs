@@ -21,8 +21,11 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     private readonly RestartManager _restartManager = null!;
 
     private IPointerFilter? _filterBelow;
-    private TaskCompletionSource<bool> _asked = new();
-    private bool _answer;
+    private TaskCompletionSource<bool>? _asked;
+    private bool? _answer;
+
+    /// <summary>Ends when the last question has its answer, and the sheet can ask the next.</summary>
+    protected Task LastAnswer => _asked?.Task ?? Task.CompletedTask;
 
     public void Update(float seconds)
     {
@@ -52,7 +55,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     {
         Initialize();
         (_filterBelow, _pointers.Filter) = (_pointers.Filter, this);
-        (_asked, _answer) = (new TaskCompletionSource<bool>(), false);
+        (_asked, _answer) = (new TaskCompletionSource<bool>(), null);
         Show();
         SubscribeToEvents();
         return _asked.Task;
@@ -60,7 +63,8 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
 
     protected void Answer(bool answer)
     {
-        if (IsVisible && !IsTransitioning)
+        // The sheet begins to go a moment later. Only the first answer counts.
+        if (IsVisible && _answer is null)
         {
             _answer = answer;
             Hide();
@@ -77,7 +81,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
             _pointers.Filter = _filterBelow;
         }
 
-        _asked.TrySetResult(_answer);
+        _asked?.TrySetResult(_answer == true);
     }
 
     protected override void OnCreate() => _restartManager.Restarting += Withdraw;
@@ -95,7 +99,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
 
     private void Withdraw()
     {
-        if (!_asked.Task.IsCompleted)
+        if (!LastAnswer.IsCompleted)
         {
             HideInstantly();
         }

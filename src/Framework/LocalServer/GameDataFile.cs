@@ -1,9 +1,9 @@
-using System.Security.Cryptography;
 using Gatehouse.Engine.Files;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Json;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -20,13 +20,13 @@ internal sealed class GameDataFile(ContentFolder content, JsonSystem json)
     private const string ServerFileName = "server.json";
     private const string PlayerId = "<id_user>";
 
-    private readonly Lazy<byte[]> _bytes = new(() => File.ReadAllBytes(content.PathOf(FileName)));
+    private readonly Lazy<string> _text = new(() => File.ReadAllText(content.PathOf(FileName)));
     private readonly Lazy<JObject> _data = new(() => (JObject)DataFile.Read(content, FileName)["gameData"]!);
     private readonly Lazy<JObject> _own = new(() => ReadOptional(content, ServerFileName));
 
-    public byte[] Bytes => _bytes.Value;
+    public string Text => _text.Value;
 
-    public string Crc => Convert.ToHexStringLower(MD5.HashData(Bytes));
+    public string Crc => Text.ToMd5();
 
     public JObject Data => _data.Value;
 

@@ -88,13 +88,8 @@ internal sealed class LocalGameServer : HttpMessageHandler
             }
         }
 
-        if (path == FilesPath + GameDataFile.FileName)
-        {
-            return new HttpResponseMessage { Content = new ByteArrayContent(_gameData.Bytes) };
-        }
-
-        return path == LocationPath
-            ? Text(new JObject { ["geoplugin_countryCode"] = CountryOfSystem() }.ToString(Formatting.None))
+        return path == FilesPath + GameDataFile.FileName ? Text(_gameData.Text)
+            : path == LocationPath ? Text(new JObject { ["geoplugin_countryCode"] = CountryOfSystem() }.ToString(Formatting.None))
             : Text("There is no such file.", HttpStatusCode.NotFound);
     }
 

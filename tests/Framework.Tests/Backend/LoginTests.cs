@@ -162,6 +162,15 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Game_data_with_a_byte_order_mark_is_no_damaged_file()
+    {
+        using var client = new ClientHost(_folder, prepare: static test => test.Content("game-data.json", "\uFEFF{\"gameData\": {\"resources\": {\"gems\": {}}}}"));
+
+        Assert.Equal("ok", client.Login());
+        Assert.Empty(client.Errors);
+    }
+
+    [Fact]
     public void Work_whose_answer_was_lost_is_not_done_twice()
     {
         using var client = new ClientHost(_folder);

@@ -3,6 +3,7 @@ using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Characters;
+using Gatehouse.Framework.Metagame.Inbox;
 using Xunit;
 
 namespace Gatehouse.Prison.Tests.Town;
@@ -38,5 +39,13 @@ public sealed class CharacterWarehouseTests : IDisposable
         characters.Renew(hero);
         Assert.Equal("VETERAN", characters.MainCharacter!.Template.Id);
         Assert.Same(old, characters.Find("old"));
+    }
+
+    [Fact]
+    public void Whoever_comes_by_mail_is_there_at_once()
+    {
+        _town.Get<GameDynamicModel>().Characters["guest"] = new CharacterDynamicModel { Id = "guest", TemplateId = "SETTLER" };
+        _town.Wait(_town.Get<CoreInBoxSystem>().Claim("PRESENT"));
+        Assert.NotNull(_town.Get<CharacterWarehouse>().Find("guest"));
     }
 }

@@ -1,3 +1,4 @@
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Data.Prizes;
@@ -23,7 +24,10 @@ public sealed class CharacterWarehouse : DataWarehouse<Character>, IPlayerWareho
                 character.EquipAllItems();
             }
         };
+
+        // Somebody new may come with any answer. Whoever shows prizes looks for him before that.
         messageBus.Subscribe<EventGachaCallSuccessful>(_ => TakeNew());
+        messageBus.Subscribe<OnCallBaseOk>(_ => TakeNew());
     }
 
     /// <summary>The one who collects the experience. Some games have none.</summary>

@@ -15,7 +15,7 @@ public sealed class ExperienceRow(CharacterSystem system, CharacterWarehouse cha
         ? $"{template.Name}, level {level}, {(level < template.MaxLevel ? $"{data.Xp.Value} of {template.ExperienceRequired[level + 1]}" : "the highest")}"
         : "";
 
-    public override IReadOnlyList<ServiceButton> Buttons => [new("Be promoted", Evolve)];
+    public override IReadOnlyList<ServiceButton> Buttons => characters.MainCharacter is null ? [] : [new("Be promoted", Evolve)];
 
     private static string PriceOf(CharacterStaticModel template) => string.Join(", ", template.EvolutionItems
         .Zip(template.EvolutionQuantity, static (item, quantity) => $"{quantity} {item.ToLowerInvariant()}")

@@ -76,10 +76,10 @@ public sealed class ExampleUISystem : UISystem
 
             _next = screen;
             await HideMenu(top).Completion(this);
+            _next = null;
         }
 
         ShowMenu(screen);
-        _next = null;
     }
 
     /// <summary>Closes the screen that is open; none is when only the navigation menu is left.</summary>

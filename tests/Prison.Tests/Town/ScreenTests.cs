@@ -3,6 +3,8 @@ using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Examples.Town.Services;
+using Gatehouse.Framework.Data.Prizes;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Framework.Startup.Screens;
 using Xunit;
@@ -66,6 +68,16 @@ public sealed class ScreenTests : IDisposable
         _town.Host.Run(1);
         Assert.InRange(Height(), 1, alone - 100);
 
+        _town.Press("CloseButton");
+        _town.Host.Run(1);
+        Assert.Equal(alone, Height(), 1f);
+
+        // Prizes may come while one screen gives way to another.
+        _town.Press("ServicesMenuButton");
+        _town.Host.Run(1);
+        _town.Host.Scenes.FindByName("CityBuildingMenuButton")!.Get<Button>()!.Click();
+        _town.Get<MessageBusController>().Notify(new EventGachaCallSuccessful([]));
+        _town.Host.Run(1);
         _town.Press("CloseButton");
         _town.Host.Run(1);
         Assert.Equal(alone, Height(), 1f);

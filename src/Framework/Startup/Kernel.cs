@@ -150,8 +150,8 @@ public sealed class Kernel : Component, ISceneChange
 
     private void ShowBrokenData(string mistake)
     {
-        // The first mistake is the cause of those that follow.
-        if (_brokenDataPopup is { IsVisible: false, IsTransitioning: false } popup)
+        // The first mistake is the cause of those that follow, also in the same frame.
+        if (_brokenDataPopup is { IsVisible: false, Transition: not { IsPlaying: true } } popup)
         {
             popup.Mistake = mistake;
             popup.Show();

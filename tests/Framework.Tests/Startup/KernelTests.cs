@@ -2,6 +2,7 @@ using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Wiring;
@@ -200,6 +201,13 @@ public sealed class KernelTests : IDisposable
         _kernel.EnterScene(1);
         _test.Host.Run(1);
         Assert.False(popup.Active);
+
+        // Of several in one frame the first counts.
+        _kernel.EnterScene(4);
+        Log.Exception(new DataFileException("cause"));
+        Log.Exception(new DataFileException("consequence"));
+        _test.Host.Run(1);
+        Assert.Equal((true, "cause"), (popup.Active, popup.Get<Label>()!.Text));
     }
 
     [Fact]

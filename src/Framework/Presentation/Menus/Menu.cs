@@ -9,8 +9,6 @@ namespace Gatehouse.Framework.Presentation.Menus;
 /// <remarks>Its flags change when its sequences play, not when <see cref="Show"/> or <see cref="Hide"/> are called.</remarks>
 public abstract class Menu : Component
 {
-    private Sequence? _transition;
-
     /// <summary>The menu has finished showing.</summary>
     public event Action<Menu>? Shown;
 
@@ -28,6 +26,9 @@ public abstract class Menu : Component
 
     /// <summary>Between the first and the last moment of a show or a hide.</summary>
     public bool IsTransitioning { get; private set; }
+
+    /// <summary>The last show or hide. It begins in the next frame.</summary>
+    public Sequence? Transition { get; private set; }
 
     public bool HasFocus { get; private set; }
 
@@ -108,7 +109,7 @@ public abstract class Menu : Component
 
         // Before anything else: a menu that fails here stays as it was.
         var showing = ShowInternal();
-        return _transition = new Sequence().For(this)
+        return Transition = new Sequence().For(this)
             .Call(() =>
             {
                 Log.Info($"#UI# Trying to show element {Object.Name}");
@@ -139,7 +140,7 @@ public abstract class Menu : Component
         }
 
         var hiding = HideInternal();
-        return _transition = new Sequence().For(this)
+        return Transition = new Sequence().For(this)
             .Call(() =>
             {
                 Log.Info($"#UI# Trying to hide element {Object.Name}");
@@ -301,7 +302,7 @@ public abstract class Menu : Component
     // A show or hide that went on would undo what is done instantly. Whoever waits for it still hears of its end.
     private void EndTransition()
     {
-        _transition?.Complete();
+        Transition?.Complete();
         CanvasGroup.Interactable = true;
     }
 }

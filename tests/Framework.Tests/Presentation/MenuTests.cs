@@ -121,6 +121,25 @@ public sealed class MenuTests : IDisposable
         ui.HideMainMenu(() => finished++);
         _test.Host.Run(0.3);
         Assert.Equal((false, false, 3), (main.IsVisible, main.HasFocus, finished));
+
+        // Whatever was asked for last holds, however soon.
+        foreach (var wait in (double[])[0, 0.1])
+        {
+            ui.ShowMainMenu();
+            _test.Host.Run(wait);
+            ui.HideMainMenu();
+            _test.Host.Run(0.5);
+            Assert.Equal((false, false), (main.IsVisible, main.HasFocus));
+            ui.ShowMainMenu();
+            _test.Host.Run(0.5);
+            ui.HideMainMenu();
+            _test.Host.Run(wait);
+            ui.ShowMainMenu();
+            _test.Host.Run(0.5);
+            Assert.Equal((true, true), (main.IsVisible, main.HasFocus));
+            ui.HideMainMenu();
+            _test.Host.Run(0.5);
+        }
     }
 
     [Fact]

@@ -56,8 +56,6 @@ public class UISystem : Component
     /// <summary>Who comes or goes now, once for each time. Input waits for all of them.</summary>
     private readonly List<Menu> _moving = [];
 
-    private Tween? _mainMenuShowing;
-
     /// <summary>A menu is open, or comes or goes.</summary>
     public bool HasAnyMenuActive => _menusStack.Count > 0 || _moving.Count > 0;
 
@@ -176,39 +174,39 @@ public class UISystem : Component
         }
     }
 
+    /// <summary>Whoever asks while the main menu comes or goes has his turn afterwards.</summary>
     public void ShowMainMenu(Action? onFinished = null)
     {
-        if (_mainMenu.IsVisible)
+        if (_mainMenu.Transition is { IsPlaying: true } change)
+        {
+            change.Then(() => ShowMainMenu(onFinished));
+        }
+        else if (_mainMenu.IsVisible)
         {
             onFinished?.Invoke();
-            return;
         }
-
-        // Whoever asks while it comes already waits for the same end.
-        if (_mainMenuShowing is not { IsPlaying: true })
+        else
         {
-            _mainMenuShowing = _mainMenu.Show().Then(_mainMenu.GainFocus);
+            _mainMenu.Show().Then(_mainMenu.GainFocus).Then(() => onFinished?.Invoke());
         }
-
-        _mainMenuShowing.Then(() => onFinished?.Invoke());
     }
 
+    /// <inheritdoc cref="ShowMainMenu"/>
     public void HideMainMenu(Action? onFinished = null)
     {
-        if (_mainMenuShowing is { IsPlaying: true })
+        if (_mainMenu.Transition is { IsPlaying: true } change)
         {
-            _mainMenuShowing.Then(() => HideMainMenu(onFinished));
-            return;
+            change.Then(() => HideMainMenu(onFinished));
         }
-
-        if (_mainMenu is { IsVisible: false, IsTransitioning: false })
+        else if (!_mainMenu.IsVisible)
         {
             onFinished?.Invoke();
-            return;
         }
-
-        _mainMenu.LoseFocus();
-        _mainMenu.Hide().Then(() => onFinished?.Invoke());
+        else
+        {
+            _mainMenu.LoseFocus();
+            _mainMenu.Hide().Then(() => onFinished?.Invoke());
+        }
     }
 
     /// <summary>Uses the room at the top of the screen, unless a notch takes it.</summary>

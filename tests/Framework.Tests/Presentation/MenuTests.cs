@@ -92,7 +92,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_menu_hidden_instantly_does_not_go_on_showing()
+    public void A_menu_hidden_instantly_does_not_go_on_showing_and_one_shown_instantly_takes_touches()
     {
         Load(out var menu, out _);
         menu.Object.Active = true;
@@ -103,6 +103,12 @@ public sealed class MenuTests : IDisposable
         Assert.True(hasEnded);
         _test.Host.Run(0.5);
         Assert.Equal((false, false, false), (menu.IsVisible, menu.IsTransitioning, menu.Object.Active));
+
+        menu.ShowInstantly();
+        menu.Hide();
+        _test.Host.Run(0.5);
+        menu.ShowInstantly();
+        Assert.True(menu.Object.Get<AlphaGroup>()!.Touch);
     }
 
     [Fact]

@@ -167,6 +167,7 @@ public abstract class Menu : Component
         PreShow();
         IsVisible = true;
         IsTransitioning = false;
+        CanvasGroup.Touch = true;
         ShowInstantlyInternal();
         PostShow();
     }

@@ -21,7 +21,7 @@ public sealed class AudioTests : IDisposable
     public AudioTests()
     {
         _test.Settings("""{"MusicSettings": {"songs": ["a", "b"]}, "SoundSettings": {"clips": ["tap"]}}""");
-        foreach (var song in "ab")
+        foreach (var song in (string[])["a", "b", "wanted"])
         {
             _test.Content($"sounds/music/{song}.json", """{"tempo": 120, "form": ["A"], "parts": {"A": {"chords": "C C C C C"}}}""");
         }
@@ -65,6 +65,17 @@ public sealed class AudioTests : IDisposable
         Assert.True(_channel.IsPlaying);
         _test.Host.Run(1);
         Assert.True(_channel.IsPlaying);
+    }
+
+    [Fact]
+    public void A_song_wanted_when_another_ends_is_played()
+    {
+        using var log = new LogLines();
+        _music.PlayMusic();
+        _test.Host.Run(SongSeconds - 0.5);
+        _music.PlayMusicOneShot("wanted");
+        _test.Host.Run(2);
+        Assert.Equal("#Audio# Playing wanted", log[^1]);
     }
 
     [Fact]

@@ -71,10 +71,10 @@ public sealed class MusicService : ITickable
         _channel.Stop();
     }
 
-    /// <summary>Starts the next song when the last one has ended.</summary>
+    /// <summary>Starts the next song when the last one has ended, unless another is on its way.</summary>
     public void Tick(float seconds)
     {
-        if (_shouldBePlaying && !_channel.IsPlaying)
+        if (_shouldBePlaying && !_channel.IsPlaying && _change is not { IsPlaying: true })
         {
             PlayNextSong();
         }

@@ -65,6 +65,13 @@ public sealed class WalkTests : IDisposable
         Run(0.7f);
         AssertAt(new Vector3(7, 0, 6), turned: 90);
         Assert.Equal(("completed ", false), (_told, _body.IsMoving));
+
+        _navigation.LookAt(Quaternion.Identity);
+        Run(0.5f);
+        _body.Rotation = Angles.ToRotation(new Vector3(0, 10, 0));
+        Run(Step);
+        AssertAt(new Vector3(7, 0, 6), turned: 10);
+        Assert.Equal(("completed completed ", false), (_told, _body.IsMoving));
     }
 
     [Fact]

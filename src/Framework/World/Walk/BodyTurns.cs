@@ -35,8 +35,9 @@ internal sealed class BodyTurns(Bodies bodies)
             ref var rotation = ref bodies.Rotations[turn.Body];
             if (rotation != turn.Last)
             {
-                // Somebody put the body another way: that holds.
+                // Somebody put the body another way: that holds, and nobody waits for the turn any longer.
                 RemoveAt(i);
+                turn.Then?.Invoke();
                 continue;
             }
 

@@ -166,6 +166,10 @@ public sealed class WalkTests : IDisposable
         _system.Cache.Save();
         _system.Cache.Load();
         Assert.Equal(Vector3.UnitX, Assert.Single(_system.Cache.GetFromCache("bed", "door")!).End);
+
+        // Something may stand there by now.
+        _system.FindWaysAgain();
+        Assert.Null(_system.Cache.GetFromCache("bed", "door"));
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public sealed class UnitWalkCache(Preferences preferences)
     public void AddToCache(string from, string to, UnitWalkModel model) =>
         _cache.TryAdd(BuildName(from, to), [.. Enumerable.Range(0, model.Count).Select(index => model[index])]);
 
+    public void Clear() => _cache.Clear();
+
     public void Save() => preferences.Set(StoredName, JsonConvert.SerializeObject(_cache));
 
     public void Load() =>

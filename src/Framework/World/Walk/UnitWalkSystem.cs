@@ -81,9 +81,10 @@ public sealed class UnitWalkSystem
         _turns.Advance(deltaTime);
     }
 
-    /// <summary>Leads everybody who is under way around what was built since he set out.</summary>
+    /// <summary>Leads everybody who is under way around what was built since he set out, and forgets the ways between named places.</summary>
     public void FindWaysAgain()
     {
+        Cache.Clear();
         foreach (var unit in _units.AsSpan(0, _bodies.Count))
         {
             unit!.FindWayAgain();

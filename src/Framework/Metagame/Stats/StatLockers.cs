@@ -4,7 +4,7 @@ namespace Gatehouse.Framework.Metagame.Stats;
 
 /// <summary>
 /// For health that must not exceed its maximum, and the like: keeps what is added to a stat within bounds. A modifier that would cross one is replaced by another that just reaches it.
-/// Percentages, and changes of the bounds themselves, pass.
+/// Percentages pass. What changes the bounds themselves belongs to the stat, not to its locker.
 /// </summary>
 public abstract class StatLocker(IStat statBase, float minValue, bool keepsBelowBase) : IStat
 {

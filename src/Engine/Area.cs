@@ -13,15 +13,17 @@ public readonly record struct Area(float Left, float Bottom, float Width, float 
 
     public Vector2 Center => new(Left + (Width / 2f), Bottom + (Height / 2f));
 
-    public static Area Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    /// <summary>Of no size where the upper corner lies below the lower one, as when margins leave nothing of a part.</summary>
+    public static Area Between(Vector2 low, Vector2 high)
+    {
+        var size = Vector2.Max(Vector2.Zero, high - low);
+        return new Area(low.X, low.Y, size.X, size.Y);
+    }
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
 
     /// <summary>What both have in common; of no size when they lie apart.</summary>
-    public Area Common(Area other)
-    {
-        var low = new Vector2(MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom));
-        var high = new Vector2(MathF.Min(Right, other.Right), MathF.Min(Top, other.Top));
-        return Between(low, Vector2.Max(low, high));
-    }
+    public Area Common(Area other) => Between(
+        new Vector2(MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom)),
+        new Vector2(MathF.Min(Right, other.Right), MathF.Min(Top, other.Top)));
 }

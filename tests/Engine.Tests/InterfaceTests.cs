@@ -82,6 +82,23 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_list_that_grew_with_its_text_shrinks_with_it_also_around_a_line()
+    {
+        var list = Menu("""
+            {"name": "List", "place": "TL 0,0 fitxfit", "components": {"ListLayout": {"direction": "Column"}}, "children": [
+              {"name": "Text", "place": "fitxfit", "component": "Label"},
+              {"name": "Line", "place": "*x4"}]}
+            """).Find("List")!;
+        var text = list.Find("Text")!.Get<Label>()!;
+        foreach (var words in new[] { "A few words", "One" })
+        {
+            text.Text = words;
+            Assert.Equal(text.Rectangle.Size.X, list.Get<Rectangle>()!.Size.X);
+            Assert.Equal(text.Rectangle.Size.X, list.Find("Line")!.Get<Rectangle>()!.Size.X);
+        }
+    }
+
+    [Fact]
     public void Labels_measure_wrap_and_hide_their_marks()
     {
         var menu = Menu("""

@@ -204,9 +204,11 @@ internal sealed class CanvasTree(Canvas root, Canvases canvases)
 
     private static void Measure(Rectangle rectangle, int axis)
     {
+        // What takes the rest of a list that fits its parts asks for nothing, or the list would never shrink again.
         var wanted = rectangle.Wanted;
         wanted[axis] = rectangle.Element?.PreferredSize[axis] is >= 0f and var preferred ? preferred
             : rectangle.Fit?.Has(axis) == true ? rectangle.List?.Measure(axis) ?? rectangle.Graphic?.Measure(axis) ?? 0f
+            : rectangle.WantsRest(axis) && rectangle.Upper?.Fit?.Has(axis) == true ? 0f
             : rectangle.SizeDelta[axis];
         rectangle.Wanted = wanted;
     }

@@ -58,6 +58,17 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_menu_that_goes_when_the_window_takes_another_shape_keeps_no_other_from_its_place()
+    {
+        const string Menu = """{"component": "Canvas", "children": [{"name": "Part", "place": "BC 0,185 1040x640", "wide": "BR 200,185"}], "name": """;
+        var menus = _test.Load($$"""{"objects": [{{Menu}}"Going"}, {{Menu}}"Staying"}]}""").Roots.ToArray();
+        menus[0].Find("Part")!.Get<Rectangle>()!.MoveTo(Vector2.Zero, 1).Then(menus[0].Destroy);
+
+        _test.Host.Container.Resolve<Screen>().Resize(720, 1280);
+        Assert.Equal(520f, menus[1].Find("Part")!.Get<Rectangle>()!.SeenFrom(menus[1].Get<Rectangle>()!).Right);
+    }
+
+    [Fact]
     public void Lists_close_up_share_what_is_left_and_fit_their_parts()
     {
         var menu = Menu("""

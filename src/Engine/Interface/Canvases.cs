@@ -233,8 +233,9 @@ public sealed class Canvases : IFrameStep
         IsWide = Size.X >= WideWidth;
         if (IsWide != wasWide)
         {
+            // All are known before the first one comes to rest: what follows may destroy objects.
             foreach (var rectangle in _scenes.Loaded.SelectMany(scene => scene.Roots)
-                .SelectMany(root => root.GetAllBelow<Rectangle>(includeInactive: true)))
+                .SelectMany(root => root.GetAllBelow<Rectangle>(includeInactive: true)).ToArray())
             {
                 rectangle.TakePlace(this);
             }

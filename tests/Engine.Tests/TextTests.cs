@@ -12,7 +12,7 @@ public sealed class TextTests : IDisposable
     public TextTests()
     {
         _test.Content("texts/en.json", """{"UI": {"UI_YES": "Yes", "UI_NO": "No"}, "ZONES": {"CELL": "Cell {0}"}}""");
-        _test.Content("texts/es.json", """{"UI": {"UI_YES": "Sí", "UI_NO": null}}""");
+        _test.Content("texts/es.json", """{"UI": {"UI_YES": "Sí", "UI_NO": null}, "ZONES": null}""");
     }
 
     public void Dispose() => _test.Dispose();
@@ -36,7 +36,7 @@ public sealed class TextTests : IDisposable
 
         Assert.False(texts.Switch("FR"));
         Assert.True(texts.Switch("ES"));
-        Assert.Equal(("ES", "Sí", "No", "Cell {0}"), (texts.Language, texts.Get("UI_YES", "UI"), texts.Get("UI_NO", "UI"), texts.Get("CELL", "ZONES")));
+        Assert.Equal(("ES", "Sí", "No", "Cell {0}"), (texts.Language, texts.Get("UI_YES", "UI"), texts.Get("UI_NO", "UI"), texts.Get("CELL")));
     }
 
     [Fact]

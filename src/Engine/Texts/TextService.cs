@@ -94,7 +94,8 @@ public sealed partial class TextService(ContentFolder content)
         {
             try
             {
-                sheets = DataFile.Read<Sheets>(content, $"{Folder}/{FileName(language)}.json", new JsonSerializer());
+                sheets = DataFile.Read<Sheets>(content, $"{Folder}/{FileName(language)}.json", new JsonSerializer())
+                    .Where(static sheet => sheet.Value is not null).ToDictionary();
             }
             catch (DataFileException error)
             {
@@ -109,7 +110,7 @@ public sealed partial class TextService(ContentFolder content)
         return sheets;
     }
 
-    /// <summary>A misspelt key leaves its text English, and a lost place for a value may hide a price. A text that is null is still to be written.</summary>
+    /// <summary>A misspelt key leaves its text English, and a lost place for a value may hide a price. A text or a sheet that is null is still to be written.</summary>
     private void TellMistakes(string language, Sheets sheets)
     {
         foreach (var (sheet, texts) in sheets)

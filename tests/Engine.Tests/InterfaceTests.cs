@@ -297,6 +297,16 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_file_may_name_a_value_before_what_limits_it()
+    {
+        var menu = Menu("""
+            {"name": "Volume", "components": {"Slider": {"value": 5, "maximum": 10}}},
+            {"name": "Meal", "components": {"Dropdown": {"value": 2, "options": ["Soup", "Fish", "Cake"]}}}
+            """);
+        Assert.Equal((5f, "Cake"), (menu.Find("Volume")!.Get<Slider>()!.Value, menu.Find("Meal")!.Get<Dropdown>()!.Choice));
+    }
+
+    [Fact]
     public void A_recycling_list_has_only_the_rows_that_are_seen()
     {
         var menu = Menu("""

@@ -24,7 +24,7 @@ public sealed class Dropdown : InterfacePart, IPointerClick, IUpdated
         set
         {
             _options = value;
-            Value = _value;
+            Show();
         }
     }
 
@@ -32,16 +32,17 @@ public sealed class Dropdown : InterfacePart, IPointerClick, IUpdated
     [Field]
     public int Value
     {
-        get => _value;
+        // Scene files may name it before the options.
+        get => Math.Clamp(_value, 0, Math.Max(0, Options.Length - 1));
         set
         {
-            _value = Math.Clamp(value, 0, Math.Max(0, _options.Length - 1));
+            _value = value;
             Show();
         }
     }
 
     /// <summary>The chosen option, or an empty text without any.</summary>
-    public string Choice => _value < _options.Length ? _options[_value] : "";
+    public string Choice => Options.Length > 0 ? Options[Value] : "";
 
     public bool IsOpen { get; private set; }
 

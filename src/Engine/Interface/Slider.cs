@@ -40,15 +40,16 @@ public sealed class Slider : InterfacePart, IPointerDown, IDrag
     [Field]
     public float Value
     {
-        get => _value;
+        // Scene files may name it before its range.
+        get => Math.Clamp(_value, Minimum, Math.Max(Minimum, Maximum));
         set
         {
-            value = Math.Clamp(value, Minimum, Math.Max(Minimum, Maximum));
-            if (_value != value)
+            var before = Value;
+            _value = value;
+            if (Value != before)
             {
-                _value = value;
                 Show();
-                Changed?.Invoke(value);
+                Changed?.Invoke(Value);
             }
         }
     }

@@ -152,6 +152,19 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void What_the_last_hooks_of_a_scene_bring_ends_with_it()
+    {
+        var scene = _test.Load("""{"objects": [{"name": "Bomb", "components": {"Scripted": {}}}]}""");
+        var explosion = new SceneObject("Explosion");
+        explosion.Add<Probe>();
+        scene.Roots[0].Get<Scripted>()!.Destroyed = _ => scene.Add(explosion);
+        _test.Load("""{"objects": []}""");
+        _test.Host.RunFrame(0.1f);
+
+        Assert.Equal("", explosion.Get<Probe>()!.Calls);
+    }
+
+    [Fact]
     public void A_copy_points_to_its_own_parts()
     {
         var scene = _test.Load("""

@@ -51,13 +51,14 @@ public sealed class Scene : IWaitOwner
 
     internal void End()
     {
+        // What the last hooks still bring, such as an explosion, never begins.
+        IsRunning = false;
         _lifetime.Cancel();
         foreach (var root in RootList.ToArray())
         {
             root.Destroy();
         }
 
-        IsRunning = false;
         Services?.Dispose();
     }
 }

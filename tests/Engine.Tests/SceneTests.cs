@@ -310,9 +310,10 @@ public sealed class SceneTests : IDisposable
         ScriptInstaller.Services = [Leave()];
         var root = scenes.LoadRoot("Root");
         Assert.True(root.Roots[0].ActiveInHierarchy);
-        ScriptInstaller.Services = [Leave()];
+        ScriptInstaller.Services = [Leave(), new(() => throw new InvalidOperationException("too late"), null)];
         _test.Load("""{"objects": [{"name": "Services", "components": {"ScriptInstaller": {}}}]}""");
 
+        Assert.Empty(_test.Errors);
         Assert.Equal("Next", scenes.Active?.Name);
         Assert.Equal(["Root", "Next"], scenes.Loaded.Select(scene => scene.Name));
         Assert.NotNull(scenes.FindByName("Here"));

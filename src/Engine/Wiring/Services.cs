@@ -10,6 +10,7 @@ public sealed class Services(ILifetimeScope container, Services? outer) : IDispo
 {
     private readonly HashSet<object> _started = new(ReferenceEqualityComparer.Instance);
     private ITickable[] _tickables = [];
+    private bool _hasEnded;
 
     public ILifetimeScope Container => container;
 
@@ -17,7 +18,9 @@ public sealed class Services(ILifetimeScope container, Services? outer) : IDispo
     public void Start()
     {
         _tickables = Own<ITickable>();
-        foreach (var service in Own<IInitializable>())
+
+        // One of them may leave the scene, and all end with it.
+        foreach (var service in Own<IInitializable>().TakeWhile(_ => !_hasEnded))
         {
             try
             {
@@ -49,7 +52,7 @@ public sealed class Services(ILifetimeScope container, Services? outer) : IDispo
 
     public void Dispose()
     {
-        _tickables = [];
+        (_tickables, _hasEnded) = ([], true);
         try
         {
             container.Dispose();

@@ -53,6 +53,34 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_trap_that_the_first_visitor_switches_off_catches_no_second_one()
+    {
+        var scene = _test.Load("""
+            {"objects": [
+              {"name": "Trap", "components": {"BoxCollider": {"isTrigger": true}}},
+              {"name": "Spare", "components": {"BoxCollider": {"isTrigger": true}}},
+              {"name": "First", "position": [2, 0, 0], "components": {"TouchBody": {}}},
+              {"name": "Second", "position": [2, 0, 0], "components": {"TouchBody": {}}}]}
+            """);
+        var told = "";
+        foreach (var trap in scene.Roots.Take(2).Select(root => root.Get<BoxCollider>()!))
+        {
+            trap.Entered += body =>
+            {
+                told += $"{trap.Object.Name}+{body.Object.Name} ";
+                scene.Roots[0].Active = scene.Roots[1].Active = false;
+            };
+            trap.Left += body => told += $"{trap.Object.Name}-{body.Object.Name} ";
+        }
+
+        _test.Host.RunFrame(0.1f);
+        scene.Roots[2].Position = scene.Roots[3].Position = Vector3.Zero;
+        _test.Host.RunFrame(0.1f);
+
+        Assert.Equal("Trap+First Trap-First ", told);
+    }
+
+    [Fact]
     public void A_ray_finds_the_nearest_box_of_its_layer()
     {
         _test.Load("""

@@ -176,28 +176,18 @@ public sealed class Colliders : IFrameStep
 
         body.Free = free;
 
-        // Listeners may switch bodies and boxes off, so the lists are right before anybody is told.
+        // Listeners may switch bodies and boxes off, which ends visits, too.
         for (var i = 0; i < _changed.Count; i++)
         {
-            if (i < left)
+            var box = _changed[i];
+            if (i >= left && box.IsActive && body.IsActive)
             {
-                body.Inside.Remove(_changed[i]);
+                body.Inside.Add(box);
+                box.TellEntered(body);
             }
-            else
+            else if (body.Inside.Remove(box))
             {
-                body.Inside.Add(_changed[i]);
-            }
-        }
-
-        for (var i = 0; i < _changed.Count; i++)
-        {
-            if (i < left)
-            {
-                _changed[i].TellLeft(body);
-            }
-            else if (body.Inside.Contains(_changed[i]))
-            {
-                _changed[i].TellEntered(body);
+                box.TellLeft(body);
             }
         }
     }

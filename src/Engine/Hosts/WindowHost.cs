@@ -25,7 +25,12 @@ public sealed class WindowHost : Host
     private bool _readsAhead;
 
     private WindowHost(Clock clock, ILifetimeScope container, Window window)
-        : base(clock, container) => _window = window;
+        : base(clock, container)
+    {
+        _window = window;
+        Life.AddressWanted += Open;
+        Life.ReminderWanted += Remind;
+    }
 
     /// <summary>Opens the window. The system takes a while for that, in which another thread gets ready what needs none.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
@@ -47,8 +52,6 @@ public sealed class WindowHost : Host
     {
         // Not every driver waits for the display. Where it does, a limit just above the display's rate never delays it.
         Raylib.SetTargetFPS(Math.Max(SlowestDisplay, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())) * 21 / 20);
-        Life.AddressWanted += Open;
-        Life.ReminderWanted += Remind;
         var last = Clock.RealTime;
         while (count > 0 && !Life.QuitWanted && !Raylib.WindowShouldClose())
         {

@@ -93,6 +93,19 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void An_action_may_end_its_machine_on_the_way_out()
+    {
+        var machine = Machine("""
+            "A": {"do": ["EndOnExit", ["Say", {"text": "a"}]], "on": {"GO": "B"}},
+            "B": {"do": [["Say", {"text": "b"}]], "on": {}}
+            """);
+        machine.UpdateOnce(0);
+        machine.SendEvent("GO");
+        Assert.Equal(["a", "leave a"], _said);
+        Assert.Equal((false, null), (machine.Enabled, machine.State));
+    }
+
+    [Fact]
     public void Machines_share_their_actions_but_not_what_these_remember()
     {
         const string States = """
@@ -264,6 +277,11 @@ public sealed class Say : StateAction
     }
 
     public override void OnExit(StateMachine machine) => ((List<string>)machine.Owner!).Add("leave " + Text.In(machine));
+}
+
+public sealed class EndOnExit : StateAction
+{
+    public override void OnExit(StateMachine machine) => machine.Enabled = false;
 }
 
 public sealed class Fail : StateAction

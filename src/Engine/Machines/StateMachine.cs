@@ -295,7 +295,13 @@ public sealed class StateMachine : Component, IUpdated
             return;
         }
 
+        var life = _life;
         Leave();
+        if (life != _life)
+        {
+            return;
+        }
+
         _state = state;
         _finished = 0;
         Wake();
@@ -316,22 +322,25 @@ public sealed class StateMachine : Component, IUpdated
         var isInAction = _isInAction;
         var sent = _sentInAction.Count;
         _isInAction = true;
-        for (var i = 0; i < _entered; i++)
+
+        // An action may end the machine on its way out, which leads here again.
+        var entered = (_state?.Entered).AsSpan(0, _entered);
+        _entered = 0;
+        foreach (var action in entered)
         {
             try
             {
-                _state!.Entered[i].OnExit(this);
+                action.OnExit(this);
             }
             catch (Exception error)
             {
-                LogError(error, _state!.Entered[i]);
+                LogError(error, action);
             }
         }
 
         // The machine is on its way already: what is sent on leaving is lost.
         _sentInAction.RemoveRange(sent, _sentInAction.Count - sent);
         _isInAction = isInAction;
-        _entered = 0;
     }
 
     /// <summary>Lets an action enter its state, or go on for so many seconds, and reacts to what it sends.</summary>

@@ -45,6 +45,22 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void Events_lead_to_and_fro_for_ever_without_an_update()
+    {
+        var machine = Machine("""
+            "A": {"do": [], "on": {"GO": "B"}},
+            "B": {"do": [], "on": {"GO": "A"}}
+            """);
+        machine.UpdateOnce(0);
+        for (var i = 0; i < 1001; i++)
+        {
+            machine.SendEvent("GO");
+        }
+
+        Assert.Equal("B", machine.State?.Name);
+    }
+
+    [Fact]
     public void Finished_comes_at_the_update_after_all_actions_are_done()
     {
         var machine = Machine("""

@@ -25,7 +25,7 @@ public sealed class StateMachine : Component, IUpdated
     private ulong _finished;
     private int _entered;
     private int _life;
-    private int _changes;
+    private int _changes; // Of state, since the last update or event from outside.
     private bool _isInAction;
     private string _round = "";
 
@@ -183,6 +183,7 @@ public sealed class StateMachine : Component, IUpdated
         }
         else
         {
+            _changes = 0;
             React(name);
         }
     }

@@ -16,6 +16,7 @@ public readonly struct View
     {
         Position = position;
         Forward = Vector3.Transform(Vector3.UnitZ, rotation);
+        Right = Vector3.Transform(Vector3.UnitX, rotation);
         Screen = screen;
         _zoom = projection.M22;
         var toCamera = Matrix4x4.CreateTranslation(-position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation));
@@ -26,6 +27,8 @@ public readonly struct View
     public Vector3 Position { get; }
 
     public Vector3 Forward { get; }
+
+    public Vector3 Right { get; }
 
     public Vector2 Screen { get; }
 

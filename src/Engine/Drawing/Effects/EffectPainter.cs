@@ -26,15 +26,14 @@ public sealed class EffectPainter(ParticleClouds clouds) : IDisposable
     internal void Prepare(Frustum frustum, in View view)
     {
         (_vertexCount, _indexCount) = (0, 0);
-        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, view.Forward));
-        var up = Vector3.Cross(view.Forward, right);
+        var up = Vector3.Cross(view.Forward, view.Right);
         foreach (var cloud in clouds.Flying)
         {
             if (frustum.Sees(cloud.Place, Reach))
             {
                 foreach (ref readonly var particle in cloud.Particles)
                 {
-                    Add(particle, right, up);
+                    Add(particle, view.Right, up);
                 }
             }
         }

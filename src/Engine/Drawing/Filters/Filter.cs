@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Graphics;
 using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine.Drawing.Filters;
 
@@ -12,6 +13,8 @@ namespace Gatehouse.Engine.Drawing.Filters;
 internal sealed class Filter(string code = Filter.Copy) : IDisposable
 {
     private const string Copy = "vec3 filtered(vec2 at) { return colorAt(at); }";
+    private const string Folder = "filters";
+    private const string Ending = ".glsl";
 
     private const string Before = """
         #define texel size.xy
@@ -37,9 +40,9 @@ internal sealed class Filter(string code = Filter.Copy) : IDisposable
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _program = new(FullPicture.VertexCode, Before + code + After);
 
-    /// <summary>Reads the function from a file of content/filters.</summary>
+    /// <summary>Reads the function from a file of content/filters. Without one, the picture stays as it is.</summary>
     public Filter(ContentFolder content, string name)
-        : this(File.ReadAllText(content.PathOf($"filters/{name}.glsl")))
+        : this(Read(content, name))
     {
     }
 
@@ -60,5 +63,17 @@ internal sealed class Filter(string code = Filter.Copy) : IDisposable
     {
         _full.Dispose();
         _program.Dispose();
+    }
+
+    private static string Read(ContentFolder content, string name)
+    {
+        var file = content.PathOf($"{Folder}/{name}{Ending}");
+        if (File.Exists(file))
+        {
+            return File.ReadAllText(file);
+        }
+
+        Log.Error($"There is no filter \"{name}\"." + Suggest.For(name, content.Names(Folder, Ending)));
+        return Copy;
     }
 }

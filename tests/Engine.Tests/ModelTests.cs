@@ -90,6 +90,16 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
+    public void A_part_to_which_the_scene_gives_a_component_stands_as_in_the_model()
+    {
+        _test.Model("Door", "part Leaf at 1 0 0 turn 90\n  box 1 2 0.1 #FFFFFF");
+        var leaf = _test.Load("""
+            {"objects": [{"name": "Door", "components": {"Model": {"name": "Door"}}, "children": [{"name": "Leaf", "components": {"BoxCollider": {}}}]}]}
+            """).Roots[0].Children[0];
+        Assert.Equal((Vector3.UnitX, Angles.ToRotation(new Vector3(0, 90, 0))), (leaf.Position, leaf.Rotation));
+    }
+
+    [Fact]
     public void Mistakes_are_told_with_their_line_and_the_rest_is_shown()
     {
         _test.Model("Wrong", """

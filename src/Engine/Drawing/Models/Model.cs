@@ -87,11 +87,8 @@ public sealed class Model : Component
     {
         if (parent.Find(part.Name) is { } found)
         {
-            if (found.Position == default)
-            {
-                found.Position = part.Pivot;
-            }
-
+            found.Position = found.Position == default ? part.Pivot : found.Position;
+            found.Rotation = found.Rotation.IsIdentity ? part.Turn : found.Rotation;
             return found;
         }
 

@@ -74,6 +74,18 @@ public sealed class PathTests : IDisposable
         Assert.Equal(8.4f, Find(ground, new Vector2(10, 10), new Vector2(8.11f, 10))[^1].X, 0.02f);
     }
 
+    [Theory]
+    [InlineData(2, 6)]
+    [InlineData(7, 1)]
+    [InlineData(-3, 1)]
+    public void A_wall_ends_at_its_corners_also_when_an_opening_does_not(float x, float width)
+    {
+        var ground = Load($$"""
+            "GroundBlocks": {"walls": [{"rect": [0, 0, 4, 4], "openings": [{"side": "south", "x": {{x}}, "width": {{width}}}]}]}
+            """);
+        Assert.All([-0.6f, 4.6f], beside => Assert.True(ground.IsFree(new Vector3(beside, 0, 0)), $"{beside}"));
+    }
+
     [Fact]
     public void Requests_are_answered_in_a_later_frame_unless_something_stops_them()
     {

@@ -42,18 +42,22 @@ public sealed record GroundWall
             var alongX = side is WallSide.South or WallSide.North;
             var across = Rect[side switch { WallSide.West => 0, WallSide.South => 1, WallSide.East => 2, _ => 3 }];
             var (from, to) = alongX ? (Rect[0], Rect[2]) : (Rect[1], Rect[3]);
-            from -= Thickness / 2f;
+            (from, to) = (from - (Thickness / 2f), to + (Thickness / 2f));
             foreach (var opening in Openings.Where(opening => opening.Side == side).OrderBy(Middle))
             {
-                if (Middle(opening) - (opening.Width / 2f) > from)
+                var end = MathF.Min(Middle(opening) - (opening.Width / 2f), to);
+                if (end > from)
                 {
-                    yield return Part(alongX, across, from, Middle(opening) - (opening.Width / 2f));
+                    yield return Part(alongX, across, from, end);
                 }
 
-                from = Middle(opening) + (opening.Width / 2f);
+                from = MathF.Max(Middle(opening) + (opening.Width / 2f), from);
             }
 
-            yield return Part(alongX, across, from, to + (Thickness / 2f));
+            if (to > from)
+            {
+                yield return Part(alongX, across, from, to);
+            }
         }
     }
 

@@ -39,6 +39,7 @@ public sealed class PathTests : IDisposable
     [InlineData("to the wall of a room without door", 5, 10, 19.5f, 10, 18.6f, 10)]
     [InlineData("off a seat inside a block", 10, 13.5f, 10, 12, 10, 12)]
     [InlineData("to the edge of the ground", 5, 5, -7, 5, 0, 5)]
+    [InlineData("to its far edge", 5, 5, 5, 27, 5, 20)]
     [InlineData("nowhere", 5, 5, 5, 5, 5, 5)]
     public void There_is_always_a_way_as_far_as_one_can_get(string way, float fromX, float fromZ, float toX, float toZ, float endX, float endZ)
     {
@@ -55,6 +56,7 @@ public sealed class PathTests : IDisposable
         Assert.True(found.Count >= 2, way);
         Assert.Equal(new Vector2(fromX, fromZ), found[0]);
         Assert.Equal(0, Vector2.Distance(new Vector2(endX, endZ), found[^1]), 0.02f);
+        Assert.True(ground.IsFree(new Vector3(found[^1].X, 0, found[^1].Y)), way);
     }
 
     [Fact]

@@ -43,12 +43,7 @@ internal sealed class GroundMap
     /// <summary>The strip under the point, or -1 where people can't stand.</summary>
     public int Find(Vector2 point)
     {
-        var row = (int)((point.Y - _low) / _rowHeight);
-        if (row is < 0 or >= Rows)
-        {
-            return -1;
-        }
-
+        var row = RowOf(point.Y);
         var strips = Strips;
         foreach (var strip in CollectionsMarshal.AsSpan(_inRows)[_rowStarts[row].._rowStarts[row + 1]])
         {

@@ -118,6 +118,17 @@ public sealed class PathTests : IDisposable
     }
 
     [Fact]
+    public void Ground_behind_a_wall_counts_when_all_other_is_far_off()
+    {
+        var ground = Load("""
+            "WalkableGround": {"rects": [[0, 0, 20, 20]]},
+            "GroundBlocks": {"blocks": [{"position": [10, 0, 6.8], "size": [20, 1, 6]}], "walls": [{"rect": [0, 10, 20, 20]}]}
+            """);
+        var seat = new Vector2(10, 9.5f);
+        Assert.Equal(10.4f, Find(ground, seat, seat)[1].Y, 0.02f);
+    }
+
+    [Fact]
     public void What_is_built_or_removed_counts_from_the_next_way_on()
     {
         var ground = Load("""

@@ -59,7 +59,7 @@ internal sealed class GroundMap
     /// <summary>The strip that lies nearest to the point, on one island or on any. Ground on this side of a wall comes first.</summary>
     public int FindNearest(Vector2 point, int? island, out Vector2 nearest)
     {
-        var (found, distance, isBehindWall) = (-1, float.PositiveInfinity, true);
+        var (found, least) = (-1, float.PositiveInfinity);
         nearest = point;
         var strips = Strips;
         for (var i = 0; i < strips.Length; i++)
@@ -72,15 +72,14 @@ internal sealed class GroundMap
 
             var candidate = strip.Nearest(point);
             var away = Vector2.Distance(candidate, point);
-            if (away >= distance + (isBehindWall ? WallDetour : 0f))
+            if (away < least && CrossesWall(point, candidate))
             {
-                continue;
+                away += WallDetour;
             }
 
-            var crosses = CrossesWall(point, candidate);
-            if (crosses == isBehindWall ? away < distance : isBehindWall)
+            if (away < least)
             {
-                (found, distance, isBehindWall, nearest) = (i, away, crosses, candidate);
+                (found, least, nearest) = (i, away, candidate);
             }
         }
 

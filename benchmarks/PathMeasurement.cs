@@ -28,7 +28,7 @@ public sealed class PathMeasurement : Measurement
         using var host = new HeadlessHost(new Clock(), ContentFolder.Find(), Libraries.All);
         var scene = host.Scenes.Load("World");
         var floor = new SceneObject("Floor");
-        floor.Add<WalkableGround>().Rects = [[0, 0, Size.X, Size.Y]];
+        floor.Add<WalkableGround>().Rects = [new Area(0, 0, Size.X, Size.Y)];
         for (var i = 0; i < Blocks; i++)
         {
             var turn = _random.Next(OneInTurned) == 0 ? _random.NextSingle() * 90f : 0f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gatehouse.Engine;
 
-/// <summary>An upright rectangle on the screen or in a menu. Y points up.</summary>
+/// <summary>An upright rectangle on the screen, in a menu or on the ground. Y points up, or north. Data writes [left, bottom, right, top].</summary>
 public readonly record struct Area(float Left, float Bottom, float Width, float Height)
 {
     public float Right => Left + Width;

@@ -146,6 +146,17 @@ public sealed class PathTests : IDisposable
         Assert.Equal(0, Bends());
     }
 
+    [Fact]
+    public void Ground_that_cannot_be_read_is_told_and_all_other_stands()
+    {
+        var ground = Load("""
+            "WalkableGround": {"rects": [[0, 0, 20], [0, 0, 20, 20]]},
+            "GroundBlocks": {"blocks": [{"position": [5, 0]}], "walls": [{"rect": [8, 8, 12]}, {"rect": [8, 8, 12, 12]}]}
+            """);
+        Assert.Equal(3, _test.Errors.Count);
+        Assert.Equal(4, Find(ground, new Vector2(5, 10), new Vector2(15, 10)).Count);
+    }
+
     private static List<Vector2> Find(Ground ground, Vector2 from, Vector2 to)
     {
         var way = new List<Vector3>();

@@ -63,7 +63,8 @@ public sealed class SceneTests : IDisposable
             line => Assert.Contains(":4: there is no object \"Nowhere\"", line),
             line => Assert.Contains(":5: [\"B\"] can't be read as a text", line),
             line => Assert.Contains(":5: a list in brackets is expected here", line),
-            line => Assert.Contains(":7: a list in brackets is expected here, not Integer", line),
+            line => Assert.Contains(":7: -5 can't be read as low x, low z, high x and high z", line),
+            line => Assert.Contains(":7: 5 can't be read", line),
             line => Assert.Contains(":7: an object in braces is expected here, not String", line));
     }
 

@@ -182,9 +182,9 @@ public sealed class LevelTests : IDisposable
             .Select(static facet => (facet.Bounds, facet.Color)).ToArray();
         Mistakes.AssertNone(
             from rect in land.Get<WalkableGround>()!.Rects
-            from x in Enumerable.Range(0, (int)((rect[2] - rect[0]) / Step))
-            from z in Enumerable.Range(0, (int)((rect[3] - rect[1]) / Step))
-            let place = new Vector3(rect[0] + (x * Step), 0, rect[1] + (z * Step))
+            from x in Enumerable.Range(0, (int)(rect.Width / Step))
+            from z in Enumerable.Range(0, (int)(rect.Height / Step))
+            let place = new Vector3(rect.Left + (x * Step), 0, rect.Bottom + (z * Step))
             where ground.IsFree(place)
             let top = floors.FirstOrDefault(floor => Vector3.Distance(floor.Bounds.NearestTo(place) with { Y = 0 }, place) < SlitBetweenPlanks)
             where top.Color == water || top.Bounds.Max.Y < SeaLevel

@@ -29,8 +29,7 @@ public sealed record GroundWall
 {
     public const float Thickness = 0.2f;
 
-    /// <summary>Its outline on the ground: low x, low z, high x, high z.</summary>
-    public float[] Rect { get; init; } = [0, 0, 1, 1];
+    public Area Rect { get; init; } = new(0, 0, 1, 1);
 
     public WallOpening[] Openings { get; init; } = [];
 
@@ -40,8 +39,8 @@ public sealed record GroundWall
         foreach (var side in Enum.GetValues<WallSide>())
         {
             var alongX = side is WallSide.South or WallSide.North;
-            var across = Rect[side switch { WallSide.West => 0, WallSide.South => 1, WallSide.East => 2, _ => 3 }];
-            var (from, to) = alongX ? (Rect[0], Rect[2]) : (Rect[1], Rect[3]);
+            var across = side switch { WallSide.West => Rect.Left, WallSide.South => Rect.Bottom, WallSide.East => Rect.Right, _ => Rect.Top };
+            var (from, to) = alongX ? (Rect.Left, Rect.Right) : (Rect.Bottom, Rect.Top);
             (from, to) = (from - (Thickness / 2f), to + (Thickness / 2f));
             foreach (var opening in Openings.Where(opening => opening.Side == side).OrderBy(Middle))
             {

@@ -324,7 +324,8 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
 
             if (ItemType(type) is { } itemType)
             {
-                var items = report.Expect<JArray>(value).Select(item => ReadValue(itemType, item, from)).ToArray();
+                // What can't be read is told, and left out.
+                var items = report.Expect<JArray>(value).Select(item => ReadValue(itemType, item, from)).Where(static item => item is not null).ToArray();
                 var list = (IList)(type.IsArray
                     ? Array.CreateInstance(itemType, items.Length)
                     : Activator.CreateInstance(type)!);
@@ -382,6 +383,7 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         {
             nameof(Vector3) => "three numbers such as [1, 0, 2.5]",
             nameof(Vector2) => "two numbers such as [1, 2.5]",
+            nameof(Area) => "low x, low z, high x and high z such as [0, 0, 4, 3]",
             nameof(Quaternion) => "three angles in degrees such as [0, 90, 0]",
             nameof(Color) => "a colour such as \"#4B91CA\"",
             nameof(Single) or nameof(Double) => "a number",

@@ -10,6 +10,7 @@ public static class ValueConverters
     public static IList<JsonConverter> All { get; } =
     [
         new Numbers<Margins>(4, n => new Margins(n[0], n[1], n[2], n[3]), m => [m.Left, m.Top, m.Right, m.Bottom]),
+        new Numbers<Area>(4, ReadArea, a => [a.Left, a.Bottom, a.Right, a.Top]),
         new Numbers<Vector2>(2, n => new Vector2(n[0], n[1]), v => [v.X, v.Y]),
         new Numbers<Vector3>(3, n => new Vector3(n[0], n[1], n[2]), v => [v.X, v.Y, v.Z]),
         new Numbers<Quaternion>(3, n => Angles.ToRotation(new Vector3(n[0], n[1], n[2])), r =>
@@ -21,6 +22,10 @@ public static class ValueConverters
         new WholeNumberConverter(),
         new Newtonsoft.Json.Converters.StringEnumConverter(),
     ];
+
+    private static Area ReadArea(float[] n) => n[0] < n[2] && n[1] < n[3]
+        ? Area.Between(new Vector2(n[0], n[1]), new Vector2(n[2], n[3]))
+        : throw new JsonSerializationException("the low corner comes first");
 
     private sealed class Numbers<T>(int count, Func<float[], T> make, Func<T, float[]> take) : JsonConverter<T>
         where T : struct

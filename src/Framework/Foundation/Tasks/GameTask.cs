@@ -19,7 +19,7 @@ public abstract class GameTask : Component
 
     /// <summary>A missing task counts as complete.</summary>
     [Field]
-    public GameTask?[] Dependencies { get; set; } = [];
+    public GameTask[] Dependencies { get; set; } = [];
 
     /// <summary>The run does not count as booted before this task is complete.</summary>
     [Field]
@@ -105,7 +105,7 @@ public abstract class GameTask : Component
 
     private bool AreDependenciesCompleted()
     {
-        var missing = Array.Find(Dependencies, dependency => dependency is { IsCompleted: false });
+        var missing = Array.Find(Dependencies, static dependency => !dependency.IsCompleted);
         if (missing is not null)
         {
             Note($"Task {missing} has not yet finished, and is a dependency for task {this}");

@@ -14,7 +14,7 @@ public sealed class CrashMeasurement : Measurement
     private static readonly int Kills = Amount(1000);
     private static readonly int Players = Amount(8);
 
-    private static readonly ParallelOptions HalfTheMachine = new() { MaxDegreeOfParallelism = Environment.ProcessorCount / 2 };
+    private static readonly ParallelOptions HalfTheMachine = new() { MaxDegreeOfParallelism = (Environment.ProcessorCount + 1) / 2 };
 
     public override string Name => "crash";
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Autofac;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
@@ -10,6 +11,7 @@ using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Framework.Startup;
 using Gatehouse.Framework.Startup.Screens;
 using Gatehouse.Framework.Tests.Foundation;
@@ -102,9 +104,17 @@ public sealed class KernelTests : IDisposable
         _test.Host.Run(1);
         Assert.True(quits.IsCompleted && await quits);
         Assert.False(sheet.Find("No")!.Active);
+
+        // A scene that comes meanwhile would withhold its buttons.
+        _test.Scene("Next", """{"objects": [{"name": "EventSystem", "component": "FilteredInputModule"}]}""");
+        var next = _test.Host.Scenes.Load("Next", _container).Roots[0].Get<FilteredInputModule>();
+        _test.Host.Run(0.1);
+        var pointers = _container.Resolve<PointerDispatch>();
+        Assert.Same(alert, pointers.Filter);
         _container.Resolve<PlayerInput>().Press(Key.Escape);
         _test.Host.Run(0.5);
         Assert.True(retries.IsCompleted && !await retries);
+        Assert.Same(next, pointers.Filter);
     }
 
     [Fact]

@@ -1,11 +1,15 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
+using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Logging;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Examples.Town.Services;
 using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation.Messages;
+using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Framework.Presentation.Menus;
+using Gatehouse.Framework.Startup;
 using Gatehouse.Framework.Startup.Screens;
 using Xunit;
 
@@ -107,6 +111,37 @@ public sealed class ScreenTests : IDisposable
         _town.Host.Scenes.Open("Menus");
         Escape();
         Assert.Equal(("Gallery", false), (_town.Host.Scenes.Active?.Name, question.IsCompleted));
+    }
+
+    [Fact]
+    public void A_restart_takes_back_all_questions()
+    {
+        var alert = _town.Get<NativeAlert>();
+        var answers = Task.WhenAll(alert.ShowQuitAlert(), alert.ShowDisconnectionAlert());
+        _town.Host.Run(0.5);
+        _town.Get<RestartManager>().Restart();
+        Assert.Equal([false, false], _town.Wait(answers));
+        Assert.False(alert.IsVisible);
+    }
+
+    [Fact]
+    public void Of_two_questions_the_upper_one_has_the_keys_and_either_may_end_first()
+    {
+        var pointers = _town.Get<PointerDispatch>();
+        var scene = pointers.Filter;
+        var store = _town.Get<NativeInAppSystem>();
+        var purchase = store.Purchase(store.NativeInApps.Keys.First());
+        _town.Host.Run(0.5);
+        var question = _town.Get<NativeAlert>().ShowQuitAlert();
+        _town.Host.Run(0.5);
+        Escape();
+        Assert.Equal((true, false), (question.IsCompleted, purchase.IsCompleted));
+
+        _town.Get<NativeAlert>().ShowQuitAlert().Forget();
+        _town.Host.Run(0.5);
+        _town.Press("CancelBuyButton");
+        Escape();
+        Assert.Equal((true, scene), (purchase.IsCompleted, pointers.Filter));
     }
 
     [Fact]

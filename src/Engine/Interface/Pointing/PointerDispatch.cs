@@ -28,25 +28,26 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
 
     private readonly Dictionary<(int Pointer, PointerButton Button), PointerEvent> _events = [];
     private readonly Dictionary<int, Hover> _hovers = [];
+    private readonly List<IPointerFilter> _filters = [];
     private Area _withdrawn;
 
-    /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves.</summary>
-    public IPointerFilter? Filter
-    {
-        get;
-        set
-        {
-            field = value;
-
-            // Whatever other fingers hold was meant for what was there before.
-            foreach (var held in _events.Values)
-            {
-                held.CanClick = false;
-            }
-        }
-    }
+    /// <summary>Withholds presses, while a tutorial waits for one button or a menu moves. Of several, the uppermost decides.</summary>
+    public IPointerFilter? Filter => _filters.LastOrDefault();
 
     public FrameMoment Moment => FrameMoment.Input;
+
+    /// <summary>Lets a filter decide, or wait below all others: a scene may come while a question lies above everything.</summary>
+    public void AddFilter(IPointerFilter filter, bool isBelow = false)
+    {
+        _filters.Insert(isBelow ? 0 : _filters.Count, filter);
+        LetGo(filter);
+    }
+
+    public void RemoveFilter(IPointerFilter filter)
+    {
+        LetGo(filter);
+        _filters.Remove(filter);
+    }
 
     /// <summary>Whether a part of the interface that takes touches lies there.</summary>
     public bool IsOverInterface(Vector2 screenPoint) => canvases.FindAt(screenPoint) is not null;
@@ -166,6 +167,18 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
                 {
                     Log.Exception(error, $"{handler.GetType().Name} on {target.Path}");
                 }
+            }
+        }
+    }
+
+    /// <summary>Whatever fingers hold while the uppermost filter comes or goes was meant for what was there before.</summary>
+    private void LetGo(IPointerFilter filter)
+    {
+        if (filter == Filter)
+        {
+            foreach (var held in _events.Values)
+            {
+                held.CanClick = false;
             }
         }
     }

@@ -75,13 +75,7 @@ public sealed class FilteredInputModule : Component, IPointerFilter
 
     public void ClickUnhandled() => OnTouchUnhandled?.Invoke();
 
-    protected override void OnActivate() => _dispatch.Filter = this;
+    protected override void OnActivate() => _dispatch.AddFilter(this, isBelow: true);
 
-    protected override void OnDeactivate()
-    {
-        if (_dispatch.Filter == this)
-        {
-            _dispatch.Filter = null;
-        }
-    }
+    protected override void OnDeactivate() => _dispatch.RemoveFilter(this);
 }

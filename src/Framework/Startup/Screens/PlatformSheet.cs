@@ -20,7 +20,6 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     [Inject]
     private readonly RestartManager _restartManager = null!;
 
-    private IPointerFilter? _filterBelow;
     private TaskCompletionSource<bool>? _asked;
     private bool? _answer;
 
@@ -30,7 +29,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     public void Update(float seconds)
     {
         Tick(seconds);
-        if (_input.WasPressed(Key.Escape))
+        if (_pointers.Filter == this && _input.WasPressed(Key.Escape))
         {
             OnCloseButtonClicked();
         }
@@ -54,7 +53,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     protected Task<bool> Ask()
     {
         Initialize();
-        (_filterBelow, _pointers.Filter) = (_pointers.Filter, this);
+        _pointers.AddFilter(this);
         (_asked, _answer) = (new TaskCompletionSource<bool>(), null);
         Show();
         SubscribeToEvents();
@@ -76,11 +75,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     protected override void PostHide()
     {
         UnSubscribeToEvents();
-        if (_pointers.Filter == this)
-        {
-            _pointers.Filter = _filterBelow;
-        }
-
+        _pointers.RemoveFilter(this);
         _asked?.TrySetResult(_answer == true);
     }
 
@@ -91,10 +86,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
         _restartManager.Restarting -= Withdraw;
 
         // Its game may end before the player has answered.
-        if (_pointers.Filter == this)
-        {
-            _pointers.Filter = null;
-        }
+        _pointers.RemoveFilter(this);
     }
 
     private void Withdraw()

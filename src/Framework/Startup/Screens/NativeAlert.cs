@@ -37,10 +37,13 @@ public sealed class NativeAlert : PlatformSheet
     /// <summary>Without a text for it, the alert has no second button.</summary>
     public async Task<bool> ShowAlert(string title, string message, string acceptButton, string cancelButton = "")
     {
-        // Two requests can lose their connection in the same moment. One question follows the other.
+        // Two requests can lose their connection in the same moment. One question follows the other, unless the game begins anew.
         while (!LastAnswer.IsCompleted)
         {
-            await LastAnswer;
+            if (await LastAnswer is null)
+            {
+                return false;
+            }
         }
 
         (_title.Text, _message.Text) = (title, message);

@@ -20,11 +20,11 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     [Inject]
     private readonly RestartManager _restartManager = null!;
 
-    private TaskCompletionSource<bool>? _asked;
+    private TaskCompletionSource<bool?>? _asked;
     private bool? _answer;
 
-    /// <summary>Ends when the last question has its answer, and the sheet can ask the next.</summary>
-    protected Task LastAnswer => _asked?.Task ?? Task.CompletedTask;
+    /// <summary>Ends when the sheet can ask the next question. There is no answer when the game begins anew.</summary>
+    protected Task<bool?> LastAnswer => _asked?.Task ?? Task.FromResult<bool?>(null);
 
     public void Update(float seconds)
     {
@@ -50,14 +50,14 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     }
 
     /// <returns>Whether the player has said yes. It comes when the sheet has gone.</returns>
-    protected Task<bool> Ask()
+    protected async Task<bool> Ask()
     {
         Initialize();
         _pointers.AddFilter(this);
-        (_asked, _answer) = (new TaskCompletionSource<bool>(), null);
+        (_asked, _answer) = (new TaskCompletionSource<bool?>(), null);
         Show();
         SubscribeToEvents();
-        return _asked.Task;
+        return await _asked.Task == true;
     }
 
     protected void Answer(bool answer)
@@ -76,7 +76,7 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
     {
         UnSubscribeToEvents();
         _pointers.RemoveFilter(this);
-        _asked?.TrySetResult(_answer == true);
+        _asked?.TrySetResult(_answer);
     }
 
     protected override void OnCreate() => _restartManager.Restarting += Withdraw;

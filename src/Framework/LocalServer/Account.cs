@@ -87,6 +87,26 @@ internal sealed record Account
         ? Receive(resource, -amount)
         : throw new RefusalException(refusal);
 
+    /// <summary>Gives experience to the character who collects it, if there is one.</summary>
+    /// <param name="xp">How much.</param>
+    /// <param name="templates">What the designers set of each kind of character.</param>
+    public Account Learn(int xp, IReadOnlyDictionary<string, CharacterStaticModel> templates)
+    {
+        var characters = Read<CharacterDynamicModel>("characters");
+        if (!characters.TryGetValue(GameDynamicModel.MainPlayerId, out var character))
+        {
+            return this;
+        }
+
+        character.Xp.Value += xp;
+        if (templates.TryGetValue(character.TemplateId, out var template))
+        {
+            character.Level.Value = template.LevelOf(character);
+        }
+
+        return With("characters", characters);
+    }
+
     /// <summary>Writes a record as the game reads it.</summary>
     public static JToken Write(object record) => JToken.Parse(Json.SerializeObject(record));
 }

@@ -83,12 +83,12 @@ public sealed class SocialTests : IDisposable
         Assert.True(quests.CheckQuestCompletion(settle));
         var gems = _town.Amount("gems");
         Assert.True(_town.Wait(quests.Claim(group, settle)).IsOk);
-        Assert.Equal(gems + 10, _town.Amount("gems"));
+        Assert.Equal((gems + 10, 3), (_town.Amount("gems"), _town.Get<GameDynamicModel>().PlayerChests.Count));
         Assert.Equal(["SAVE_UP", "CRAFT"], quests.Groups.Single().Quests.Keys);
         Assert.Equal(ErrorCodes.QuestsNotComplete, _town.Wait(quests.Claim(group, save)).ErrorCode);
 
         _town.Restart();
-        Assert.Equal(gems + 10, _town.Amount("gems"));
+        Assert.Equal((gems + 10, 3), (_town.Amount("gems"), _town.Get<GameDynamicModel>().PlayerChests.Count));
         Assert.Equal(["SAVE_UP", "CRAFT"], _town.Get<QuestsSystem>().Groups.Single().Quests.Keys);
     }
 
@@ -104,6 +104,7 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(ErrorCodes.ItemsNone, Make());
         Assert.True(quests.CheckQuestCompletion(group.Quests["CRAFT"]));
         Assert.NotEmpty(_town.Wait(quests.Claim(group, group.Quests["CRAFT"])).QuestGachaReward.Gacha);
+        Assert.Equal(20, _town.Get<GameDynamicModel>().MainPlayer!.Xp.Value);
 
         int Make()
         {

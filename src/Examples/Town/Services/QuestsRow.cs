@@ -42,9 +42,14 @@ public sealed class QuestsRow(QuestsSystem quests, MessageBusController messageB
             messageBus.Notify(new EventGachaCallSuccessful([.. call.QuestGachaReward.Gacha]));
         }
 
-        var rewards = quest.Template.RewardAmount.Zip(quest.Template.RewardResource, (amount, resource) => $"{amount} {resource}");
-        return $"You get {string.Join(", ", rewards)}";
+        return $"You get {Describe(quest)}";
     }
+
+    private static string Describe(Quest quest) => string.Join(", ", [
+        .. quest.Template.RewardAmount.Zip(quest.Template.RewardResource, (amount, resource) => $"{amount} {resource}"),
+        .. quest.Template.Xp > 0 ? [$"{quest.Template.Xp} experience"] : Array.Empty<string>(),
+        .. quest.HasRewardChest ? ["a chest"] : Array.Empty<string>(),
+    ]);
 
     private int ProgressOf(Quest quest) =>
         quests.GetCurrentProgress(quest.GetCheckType(0), Quest.EContext.GLOBAL, quest.GetParameter(0), 0);

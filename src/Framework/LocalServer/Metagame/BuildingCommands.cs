@@ -1,6 +1,5 @@
 using System.Collections.Immutable;
 using Gatehouse.Engine;
-using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame.Buildings.Rules;
@@ -38,23 +37,6 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
 
     private static int NextLevel(BuildingsController rules, string id) => (rules.Registry.GetData(id)?.Level ?? 0) + 1;
 
-    private Account AddExperience(Account account, int xp)
-    {
-        var characters = account.Read<CharacterDynamicModel>(Characters);
-        if (!characters.TryGetValue(GameDynamicModel.MainPlayerId, out var character))
-        {
-            return account;
-        }
-
-        character.Xp.Value += xp;
-        if (gameData.Characters.TryGetValue(character.TemplateId, out var template))
-        {
-            character.Level.Value = template.LevelOf(character);
-        }
-
-        return account.With(Characters, characters);
-    }
-
     private (string Path, Func<ServerRequest, JObject> Answer) Command(string name, Operation operate) =>
         ($"BuildingService/{name}", request => Do(name, operate, request));
 
@@ -71,7 +53,7 @@ internal sealed class BuildingCommands(ServerRecords records, GameDataFile gameD
             throw new RefusalException(record.ErrorCode);
         }
 
-        account = AddExperience(account, record.Xp).With(Kind, registry.Buildings) with
+        account = account.Learn(record.Xp, gameData.Characters).With(Kind, registry.Buildings) with
         {
             Resources = account.Resources.ToImmutableSortedDictionary(resource => resource.Key, resource => registry.Resources.Get(resource.Key)),
         };

@@ -2,6 +2,7 @@ using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Characters;
 using Gatehouse.Framework.Data.Items;
 using Gatehouse.Framework.Data.Models;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Data.Quests;
 using Gatehouse.Framework.Data.Statistics;
 using Gatehouse.Framework.Foundation;
@@ -12,10 +13,12 @@ using Newtonsoft.Json.Linq;
 namespace Gatehouse.Framework.LocalServer.Metagame;
 
 /// <summary>Rewards quests whose goals are met by the server's own records.</summary>
-internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData, PrizeService prizes) : ICommandFamily
+internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData, PrizeService prizes, RandomIdGenerator ids) : ICommandFamily
 {
     private const string Quests = "quests";
     private const string Groups = "questGroups";
+    private const string Chests = "playerChests";
+    private const string Characters = "characters";
 
     private readonly Lazy<Dictionary<string, QuestStaticModel>> _templates = new(() => gameData.Read<QuestStaticModel>(Quests));
     private readonly Lazy<Dictionary<string, ArenaStaticModel>> _arenas = new(() => gameData.Read<ArenaStaticModel>("arenas"));
@@ -45,10 +48,19 @@ internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData
         }
 
         quests.Remove(id);
+        account = account.With(Quests, quests).With(Groups, groups).Learn(template.Xp, gameData.Characters);
+        if (quest.HasRewardChest)
+        {
+            var chests = account.Read<ChestDynamicModel>(Chests);
+            var chest = new ChestDynamicModel { Id = ids.GenerateNewId(), TemplateId = template.RewardChest };
+            chests.Add(chest.Id, chest);
+            account = account.With(Chests, chests);
+        }
+
         var drawn = quest.HasRewardGacha ? prizes.Draw(template.RewardGacha) : [];
-        account = prizes.Grant(account.With(Quests, quests).With(Groups, groups), drawn);
+        account = prizes.Grant(account, drawn);
         records.Keep(account);
-        var answer = PrizeService.Answer(account, drawn, Quests, Groups);
+        var answer = PrizeService.Answer(account, drawn, Quests, Groups, Chests, Characters);
         answer["questGachaReward"] = new JObject { ["gacha"] = answer["prizes"] };
         return answer;
     }
@@ -58,7 +70,7 @@ internal sealed class QuestCommands(ServerRecords records, GameDataFile gameData
         Resources = resource => account.Resources.GetValueOrDefault(resource),
         Progress = account.Progress.ToDictionary(entry => entry.Key, entry => new ProgressDynamicModel { Id = entry.Key, CurrentLevel = entry.Value }),
         Buildings = account.Read<BuildingDynamicModel>("buildings"),
-        Characters = account.Read<CharacterDynamicModel>("characters"),
+        Characters = account.Read<CharacterDynamicModel>(Characters),
         Items = account.Read<ItemDynamicModel>("items"),
         Statistics = new ServerStatistics(account.Read<StatisticsDynamicModel>("statistics")),
         Quests = quests,

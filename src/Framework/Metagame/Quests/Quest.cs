@@ -22,6 +22,8 @@ public sealed class Quest(QuestStaticModel template, QuestDynamicModel data) : I
 
     public bool HasRewardGacha => Template.RewardGacha is not ("" or None);
 
+    public bool HasRewardChest => Template.RewardChest is not ("" or None);
+
     public string GetResourceRewardId(int index) => At(Template.RewardResource, index, None);
 
     public int GetResourceRewardAmount(int index) => At(Template.RewardAmount, index, 0);

@@ -26,7 +26,7 @@ public sealed class SocialTests : IDisposable
     [Fact]
     public void Mail_is_read_once_and_what_lies_in_it_is_the_players()
     {
-        Assert.Equal(["WELCOME", "PRESENT", "INVITATION"], Inbox.GetSortedMessagesIds());
+        Assert.Equal(["WELCOME", "PRESENT", "INVITATION", "SURPRISE"], Inbox.GetSortedMessagesIds());
         Assert.Equal(ErrorCodes.InBoxMessageHasNoRewards, _town.Wait(Inbox.Claim("WELCOME")).ErrorCode);
         var prizes = _town.Wait(Inbox.Claim("PRESENT")).Prizes;
         Assert.Equal(("gold", 50, 550), (prizes.Single().Json, prizes[0].Value, _town.Amount("gold")));
@@ -34,7 +34,8 @@ public sealed class SocialTests : IDisposable
         Assert.True(_town.Wait(Inbox.Delete("WELCOME")).IsOk);
 
         _town.Restart();
-        Assert.Equal((1, 550), (Inbox.GetMessageCount(), _town.Amount("gold")));
+        Assert.Equal((2, 550), (Inbox.GetMessageCount(), _town.Amount("gold")));
+        Assert.NotEmpty(_town.Wait(Inbox.Claim("SURPRISE")).Prizes);
     }
 
     [Fact]
@@ -56,7 +57,7 @@ public sealed class SocialTests : IDisposable
     {
         Assert.Equal(ErrorCodes.FriendsUserNotPending, _town.Wait(Friends.AcceptFriend("Emil", "INVITATION")));
         Assert.Equal(ErrorCodes.None, _town.Wait(Friends.AcceptFriend("Rosa", "INVITATION")));
-        Assert.Equal(["PRESENT", "WELCOME"], Inbox.GetMessagesIds().Order());
+        Assert.Equal(["PRESENT", "SURPRISE", "WELCOME"], Inbox.GetMessagesIds().Order());
         Assert.Equal(ErrorCodes.FriendsInvalidUser, _town.Wait(Friends.InviteFriend("Nobody")));
         Assert.Equal(ErrorCodes.None, _town.Wait(Friends.InviteFriend("Emil")));
         Assert.Equal(ErrorCodes.FriendsUserAlreadyFriend, _town.Wait(Friends.InviteFriend("Emil")));

@@ -1,14 +1,16 @@
 using Gatehouse.Engine.Texts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Inbox;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Messages;
 using Gatehouse.Framework.Metagame.Friends;
 using Gatehouse.Framework.Metagame.Inbox;
 
 namespace Gatehouse.Examples.Town.Services;
 
 /// <summary>Opens the mail, the message that expires first at the top.</summary>
-public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextService texts) : ServiceRow
+public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextService texts, MessageBusController messageBus) : ServiceRow
 {
     private const string Empty = "There is no mail";
 
@@ -21,13 +23,24 @@ public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextS
     public override IReadOnlyList<ServiceButton> Buttons =>
     [
         new("Read", () => Top?.Body.Text.GetText(texts) ?? Empty),
-        new("Take what is in it", () => Do(async message => await inbox.Claim(message.Id))),
+        new("Take what is in it", () => Do(Take)),
         new("Delete", () => Do(async message => await inbox.Delete(message.Id))),
         new("Accept", () => Answer(friends.AcceptFriend)),
         new("Decline", () => Answer(friends.CancelFriend)),
     ];
 
     private Message? Top => inbox.GetSortedMessagesIds().Select(inbox.GetMessage).FirstOrDefault();
+
+    private async Task<CallBase> Take(Message message)
+    {
+        var call = await inbox.Claim(message.Id);
+        if (call.Prizes.Count > 0)
+        {
+            messageBus.Notify(new EventGachaCallSuccessful([.. call.Prizes]));
+        }
+
+        return call;
+    }
 
     private async Task<string> Do(Func<Message, Task<CallBase>> ask)
     {

@@ -1,5 +1,6 @@
 using Gatehouse.Engine;
 using Gatehouse.Framework.Data.Inbox;
+using Gatehouse.Framework.Data.Prizes;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.LocalServer.Commands;
@@ -42,14 +43,15 @@ internal sealed class InBoxCommands(ServerRecords records, PrizeService prizes, 
     {
         var (account, inbox) = Open(request);
         var message = Find(inbox, request);
-        if (message.Body.Loot.Count == 0)
+        List<GachaPrizesModel> loot = [.. message.Body.Loot, .. prizes.Draw(message.Gacha)];
+        if (loot.Count == 0)
         {
             throw new RefusalException(ErrorCodes.InBoxMessageHasNoRewards);
         }
 
-        account = prizes.Grant(Remove(account, inbox, message.Id), message.Body.Loot);
+        account = prizes.Grant(Remove(account, inbox, message.Id), loot);
         records.Keep(account);
-        return PrizeService.Answer(account, message.Body.Loot, Kind);
+        return PrizeService.Answer(account, loot, Kind);
     }
 
     private (Account Account, InBoxModel Inbox) Open(ServerRequest request)

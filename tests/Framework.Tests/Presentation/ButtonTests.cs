@@ -118,6 +118,18 @@ public sealed class ButtonTests : IDisposable
         _input.Release();
         _test.Host.Run(1);
         Assert.Equal(4, button.ClicksCount);
+
+        // However fast it is pressed again, it comes back to its size.
+        for (var i = 0; i < 5; i++)
+        {
+            Press(button);
+            _test.Host.Run(0.1);
+            _input.Release();
+            _test.Host.Run(0.1);
+        }
+
+        _test.Host.Run(1);
+        Assert.Equal(1f, button.Object.Scale.X, 0.001f);
     }
 
     [Fact]

@@ -72,7 +72,12 @@ public sealed class ButtonRepeatable : ButtonBase, IPointerEnter, IPointerExit, 
         (ClicksCount, _clickDelay) = (0, _startClicksDelay);
     }
 
-    protected override void ReleaseClick(bool canClick) => base.ReleaseClick(canClick: false);
+    protected override void ReleaseClick(bool canClick)
+    {
+        // The last dip would end at the size that it began with.
+        Tween.KillAll(Object);
+        base.ReleaseClick(canClick: false);
+    }
 
     protected override void ShowClickFeedback()
     {

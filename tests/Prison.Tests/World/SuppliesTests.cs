@@ -211,6 +211,18 @@ public sealed class SuppliesTests : IDisposable
     }
 
     [Fact]
+    public void Where_as_many_people_eat_a_cook_serves_in_the_nearer_dining_room()
+    {
+        _game.Travel("PRISON_01");
+        KeepStaff(PeopleType.Chef, 0);
+        GoTo(1200);
+        var (cook, room) = (_game.Get<WorkersSystem>().Hire(PeopleType.Chef)!, Food.FindDinningRoomByDanger(Danger.High)!);
+        cook.Navigation.Teleport(room.View!.Object.WorldPosition);
+        _game.PlayHours(0.1f);
+        Assert.Equal(room.Id, cook.Area.TargetZoneId);
+    }
+
+    [Fact]
     public void Cooks_who_have_carried_everything_stand_ready_when_the_meal_begins()
     {
         GoTo(1100);

@@ -66,7 +66,7 @@ public sealed class SearchDinningRoomToDeliver : PeopleAction<WorkerController>
     }
 }
 
-/// <summary>Takes the nearest free counter of the dining room that has the fewest cooks for everybody who eats there.</summary>
+/// <summary>Takes the nearest free counter where the fewest cooks serve for everybody who eats there.</summary>
 public sealed class SearchFreeServeSlot : PeopleAction<WorkerController>
 {
     [Inject]
@@ -75,11 +75,13 @@ public sealed class SearchFreeServeSlot : PeopleAction<WorkerController>
     protected override void Act(WorkerController person, StateMachine machine)
     {
         if (person.Slots.Slot is null
-            && _food.FindDinningRooms().Where(static room => room.IsBuilt && room.HasSlotInChildren(IsFreeCounter)).MaxBy(GetNeed) is { } room)
+            && _food.FindDinningRooms().Where(static room => room.IsBuilt)
+                .SelectMany(static room => room.GetSlotsInChildren(IsFreeCounter), static (room, counter) => new { Room = room, Counter = counter })
+                .OrderBy(place => Vector3.DistanceSquared(place.Counter.View!.Position, person.View!.Position))
+                .MaxBy(static place => GetNeed(place.Room)) is { } nearest)
         {
-            person.Area.AssignTargetZone(room.Id);
-            person.Slots.AssignSlot(room.GetSlotsInChildren(IsFreeCounter)
-                .MinBy(counter => Vector3.DistanceSquared(counter.View!.Position, person.View!.Position))!);
+            person.Area.AssignTargetZone(nearest.Room.Id);
+            person.Slots.AssignSlot(nearest.Counter);
         }
     }
 

@@ -26,6 +26,7 @@ internal sealed class Filter(string code = Filter.Copy) : IDisposable
         {
             return textureLod(picture, place, 0.0).rgb;
         }
+        #line 1
 
         """;
 

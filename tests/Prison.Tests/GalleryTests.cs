@@ -87,6 +87,23 @@ public sealed class GalleryTests : IDisposable
         Mistakes.AssertNone(_mistakes);
     }
 
+    [Fact]
+    public void The_wave_of_a_sound_fills_a_window_of_another_shape_as_well()
+    {
+        _input.Type("bus_horn");
+        Assert.True(SpinWait.SpinUntil(IsWaveDrawn, TimeSpan.FromSeconds(30)));
+
+        _host.Container.Resolve<Screen>().Resize(720, 1280);
+        Assert.True(IsWaveDrawn());
+
+        bool IsWaveDrawn()
+        {
+            _host.Run(0.1);
+            var wave = _host.Scenes.FindByName("Wave")!;
+            return wave.GetAllBelow<Image>().Max(static bar => bar.Rectangle.Size.Y) == Rectangle.Of(wave).Size.Y;
+        }
+    }
+
     private void Press(Key key)
     {
         _input.Press(key);

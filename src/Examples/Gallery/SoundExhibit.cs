@@ -17,6 +17,10 @@ public sealed class SoundExhibit : Exhibit, IUpdated
     private const float Silence = 0.0001f;
 
     private readonly List<Image> _bars = [];
+
+    /// <summary>How much of the whole height each bar takes.</summary>
+    private float[] _heights = new float[BarCount];
+
     private GalleryItem? _item;
     private double _startedAt;
     private float _seconds;
@@ -58,7 +62,7 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         _item = item;
         _seconds = 0f;
         Facts = "";
-        DrawBars(static _ => 0f);
+        _heights = new float[BarCount];
         _music.Stop();
         StopWaits();
         Draw(item).Forget();
@@ -84,6 +88,10 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         for (var i = 0; i < _bars.Count; i++)
         {
             _bars[i].Color = i < played && played < BarCount ? _played : _quiet;
+
+            // A window of another shape gives the bars their own size back.
+            var bar = _bars[i].Rectangle;
+            bar.SizeDelta = new Vector2(bar.SizeDelta.X, MathF.Max(bar.SizeDelta.X, _heights[i] * _wave.Size.Y));
         }
     }
 
@@ -115,17 +123,8 @@ public sealed class SoundExhibit : Exhibit, IUpdated
         var loudest = wave.Samples.Select(Math.Abs).Append(Silence).Max();
         Facts = $"{Figure($"{wave.Seconds:0.##}")} s    {Decibels(wave.Loudness)} dB loud, peaks at {Decibels(loudest)} dB";
         var samplesInBar = Math.Max(1, wave.Samples.Length / BarCount);
-        DrawBars(i => wave.Samples.Skip(i * samplesInBar).Take(samplesInBar).Select(Math.Abs).DefaultIfEmpty().Max() / loudest);
-    }
-
-    /// <param name="height">How much of the whole height each bar takes.</param>
-    private void DrawBars(Func<int, float> height)
-    {
-        for (var i = 0; i < _bars.Count; i++)
-        {
-            var bar = Rectangle.Of(_bars[i].Object);
-            bar.SizeDelta = new Vector2(bar.SizeDelta.X, MathF.Max(bar.SizeDelta.X, height(i) * _wave.Size.Y));
-        }
+        _heights = [.. Enumerable.Range(0, BarCount)
+            .Select(i => wave.Samples.Skip(i * samplesInBar).Take(samplesInBar).Select(Math.Abs).DefaultIfEmpty().Max() / loudest)];
     }
 
     private static string Decibels(float level) => Figure($"{20f * MathF.Log10(MathF.Max(level, Silence)):0.0}");

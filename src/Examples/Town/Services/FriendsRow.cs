@@ -31,6 +31,6 @@ public sealed class FriendsRow(FriendsSystem friends, GameDynamicModel player) :
 
         var code = await ask(nick);
         await friends.RefreshFriends();
-        return $"{nick}: {Outcome(code, ErrorCodes.None)}";
+        return $"{nick}: {Outcome(code, ErrorCodes.None, code == ErrorCodes.FriendsTodayMaxFriendsReached ? "One gift a day is enough" : "")}";
     }
 }

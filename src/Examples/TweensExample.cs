@@ -39,12 +39,11 @@ public sealed class TweensExample : Component
 
     private static void Play(Rectangle marker, Rectangle ball, Ease ease, float overshoot)
     {
-        var size = marker.Object.Parent!.Get<Rectangle>()!.Size;
         var way = ball.Object.Parent!.Get<Rectangle>()!.Size.X - ball.Size.X;
         new Sequence()
             .Append(ball.MoveTo(new Vector2(way, 0), Seconds).With(ease, overshoot))
-            .Join(Tween.To(marker, m => m.AnchoredPosition.X, (m, x) => m.AnchoredPosition = m.AnchoredPosition with { X = x }, size.X, Seconds).With(Ease.Linear))
-            .Join(Tween.To(marker, m => m.AnchoredPosition.Y, (m, y) => m.AnchoredPosition = m.AnchoredPosition with { Y = y }, size.Y, Seconds).With(ease, overshoot))
+            .Join(Tween.To(marker, m => m.AnchorMin.X, (m, x) => m.AnchorMin = m.AnchorMax = m.AnchorMin with { X = x }, 1f, Seconds).With(Ease.Linear))
+            .Join(Tween.To(marker, m => m.AnchorMin.Y, (m, y) => m.AnchorMin = m.AnchorMax = m.AnchorMin with { Y = y }, 1f, Seconds).With(ease, overshoot))
             .Interval(Pause)
             .Repeat();
     }
@@ -52,12 +51,12 @@ public sealed class TweensExample : Component
     private void DrawCurve(SceneObject curve, Func<float, float> wayAt)
     {
         var dot = curve.Find("Dot")!;
-        var size = curve.Get<Rectangle>()!.Size;
         for (var i = 0; i <= Dots; i++)
         {
             var time = (float)i / Dots;
+            var place = new Vector2(time, wayAt(time));
             var point = Copy(dot, curve).Get<Rectangle>()!;
-            (point.Pivot, point.AnchoredPosition) = (Middle, new Vector2(time, wayAt(time)) * size);
+            (point.Pivot, point.AnchorMin, point.AnchorMax) = (Middle, place, place);
         }
 
         // The marker belongs in front of the dots.

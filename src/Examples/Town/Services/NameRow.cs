@@ -16,5 +16,5 @@ public sealed class NameRow(CallUserController accounts, UserModel user, WebCall
     public override IReadOnlyList<ServiceButton> Buttons => [Choose("Ida"), Choose("Omar"), Choose("Rosa")];
 
     private ServiceButton Choose(string nick) =>
-        new($"Be {nick}", async () => Outcome(await accounts.ChangeNick(nick, server), $"{nick} is taken"));
+        new($"Be {nick}", async () => Outcome(await accounts.ChangeNick(nick, server), nick == user.Nick.Value ? "That is your name already" : $"{nick} is taken"));
 }

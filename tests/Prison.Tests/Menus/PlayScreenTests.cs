@@ -59,6 +59,11 @@ public sealed class PlayScreenTests : IDisposable
         _game.Get<TimeService>().SetGameTime(1130);
         _game.PlayHours(0.55f);
         Assert.Equal(("Income", "icon_activity_eat"), (_game.Read("Label"), Picture("ActivityIcon")));
+
+        // Cooks and janitors begin and end their hours meanwhile: the picture must not blink.
+        _game.Get<PrisonHeader>().SetNewActivity(Activities.Eat);
+        Assert.Equal(byte.MaxValue, _game.Host.Scenes.FindByName("ActivityIcon")!.Get<Image>()!.Color.A);
+
         Assert.Equal(_game.Get<CurrencyService>().Money.ToShortUnitWithUnits(), _game.Read("MoneyLabel"));
         Assert.Equal(_game.Get<CurrencyService>().Gems.ToCommaSeparated(), _game.Read("GemsLabel"));
         Assert.Equal(UnifiedTime.ToReadable24HoursFormat(_game.Get<TimeService>().GameTime), _game.Read("TimeLabel"));

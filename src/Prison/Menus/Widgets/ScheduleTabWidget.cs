@@ -30,9 +30,10 @@ public sealed class ScheduleTabWidget : Component
     /// <summary>What only the staff does is not shown.</summary>
     public void SetNewActivity(string id)
     {
-        if (_schedule.GetScheduleEntry(id) is { PrisonerActivity: true } activity)
+        if (_schedule.GetScheduleEntry(id) is { PrisonerActivity: true } activity
+            && _assets.ProvideResourceByName<Sprite>(activity.IconName) is var icon && icon != _activityIcon.Sprite)
         {
-            _activityIcon.Sprite = _assets.ProvideResourceByName<Sprite>(activity.IconName);
+            _activityIcon.Sprite = icon;
             _activityIcon.ColorTo(_activityIcon.Color.WithAlpha(0), UIAnimations.Duration).From();
         }
     }

@@ -132,6 +132,30 @@ public sealed class LifeTests : IDisposable
         Assert.Equal(PrisonerFsmState.Exit, victim.State);
     }
 
+    [Theory]
+    [InlineData(845, 100)]
+    [InlineData(1435, 100)]
+    [InlineData(1000, 20)]
+    public void Whoever_finds_no_room_in_a_line_leaves_room_for_those_behind_him(int time, int health)
+    {
+        _game.Get<TimeService>().SetGameTime(time);
+        _game.Close();
+        _game.Open();
+        var prisoners = _game.Get<PrisonersSystem>().Prisoners;
+        foreach (var prisoner in prisoners)
+        {
+            prisoner.Necesities.Find(NecesityType.Health).SetValue(health);
+        }
+
+        for (var look = 0; look < 16; look++)
+        {
+            _game.PlayHours(0.1f);
+            var standing = prisoners.Where(static prisoner => prisoner.View is { IsMoving: false }).ToArray();
+            Assert.All(standing, prisoner => Assert.InRange(
+                standing.Count(other => Vector3.Distance(other.View!.Position, prisoner.View!.Position) < 0.3f), 1, 3));
+        }
+    }
+
     private void FireAll(PeopleType kind)
     {
         var workers = _game.Get<WorkersSystem>();

@@ -68,6 +68,16 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_loses_his_reward_by_a_click_beside_the_menu_while_the_video_comes()
+    {
+        _game.Click("VideoX2Button");
+        _game.Tap("PlayVideoButton");
+        _game.Get<PlayerInput>().Click(Vector2.One, 0);
+        _game.Host.Run(Video);
+        Assert.True(_game.Get<ProfitsService>().VideoMultiplier!.IsActive);
+    }
+
+    [Fact]
     public void A_visitor_who_is_sent_home_comes_again()
     {
         var visitor = WaitForVisitor();

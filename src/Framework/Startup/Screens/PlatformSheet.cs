@@ -57,6 +57,9 @@ public abstract class PlatformSheet : Menu, IPointerFilter, IUpdated
         (_asked, _answer) = (new TaskCompletionSource<bool?>(), null);
         Show();
         SubscribeToEvents();
+
+        // At once: until the next frame, a press could still close the menu that waits for the answer.
+        Object.Active = CanvasGroup.Touch = true;
         return await _asked.Task == true;
     }
 

@@ -40,14 +40,14 @@ public sealed class SimulationService(
         var now = levels.LoadedPrisonLevel!.Model.GameTime;
         var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
 
-        // Whoever was on his way home in the last hour is there.
-        if (WasOn(Activities.Exit))
+        // Whoever was on his way home is there. Some set off in the hour after that of their release.
+        if (WasOn(Activities.Exit, hoursAgo: 1) || WasOn(Activities.Exit, hoursAgo: 2))
         {
             LetGo(result);
         }
 
         // Saves hold nobody who waits for a cell. Whoever came by the last hour's bus has found one meanwhile.
-        if (WasOn(Activities.Entrance))
+        if (WasOn(Activities.Entrance, hoursAgo: 1))
         {
             entrance.PutBusloadIntoCells(now);
         }
@@ -94,8 +94,8 @@ public sealed class SimulationService(
 
         return result;
 
-        bool WasOn(string activity) =>
-            seconds > 0 && schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, -UnifiedTime.Hour));
+        bool WasOn(string activity, int hoursAgo) =>
+            seconds > 0 && schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, -hoursAgo * UnifiedTime.Hour));
 
         bool HasEnded(string activity) => schedule.IsScheduleEventActive(activity, now) && !schedule.IsScheduleEventActive(activity, time.GameTime);
     }

@@ -130,12 +130,14 @@ public sealed class InmatesTests : IDisposable
         Assert.All(Prisoners.Prisoners, static prisoner => Assert.NotNull(prisoner.Cell));
     }
 
-    [Fact]
-    public void Whoever_is_on_his_way_home_when_the_player_leaves_gets_there()
+    [Theory]
+    [InlineData(1005)]
+    [InlineData(1105)]
+    public void Whoever_is_on_his_way_home_when_the_player_leaves_gets_there(int time)
     {
         BuildWing(1);
         MoveIn().PrisonerModel.DaysInPrison = 100;
-        GoAway(1005, seconds: 1);
+        GoAway(time, seconds: 1);
         Assert.DoesNotContain(Prisoners.Prisoners, static prisoner => prisoner.HasFinishedSentence);
     }
 

@@ -96,6 +96,11 @@ public sealed class TweenTests : IDisposable
         border.Complete();
         Assert.Equal((1, false), (_dial.Value, border.IsPlaying));
 
+        var once = new Sequence();
+        once.Append(Turn(3, 0.5f)).Call(() => once.Complete()).Repeat();
+        _test.Host.Run(0.9);
+        Assert.Equal(3, _dial.Value);
+
         _dial.Value = 0;
         var dot = new Dial();
         new Sequence()

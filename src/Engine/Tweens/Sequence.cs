@@ -81,8 +81,9 @@ public sealed class Sequence() : Tween(null)
                 return;
             }
 
+            // A call may also have ended it.
             Finish();
-            if (_pass == Times || (Times == ForEver && IsLost))
+            if (!IsPlaying || _pass == Times || (Times == ForEver && IsLost))
             {
                 End();
                 return;

@@ -90,6 +90,20 @@ public sealed class FilteredInputModuleTests : IDisposable
         Assert.Equal("down cancel unhandled", _heard);
     }
 
+    [Fact]
+    public void A_click_is_told_also_when_it_opens_a_question_above_the_scene()
+    {
+        var dispatch = _test.Host.Container.Resolve<PointerDispatch>();
+        _test.Host.Scenes.Find<PressProbe>()!.Heard = word => _heard += word == "click" ? Ask() : "";
+        Assert.Equal("asked handled", Click(Build));
+
+        string Ask()
+        {
+            dispatch.AddFilter(new FilteredInputModule());
+            return "asked ";
+        }
+    }
+
     private string Click(Vector2 at)
     {
         _heard = "";

@@ -249,6 +249,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
     private void Release(PointerEvent now, Pointer pointer)
     {
         now.CanClick &= !pointer.WasLost;
+
+        // The click itself may bring another filter, or take this one away.
+        var filter = Filter;
         var isClickable = IsClickable(now.Pressed, false, out var isMain);
         if (isClickable || now.IsHeard)
         {
@@ -266,12 +269,12 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
                 Send<IPointerClick>(now.Pressed, now, static (handler, pointer) => handler.OnPointerClick(pointer));
                 if (isMain)
                 {
-                    Filter?.ClickHandled();
+                    filter?.ClickHandled();
                 }
             }
             else
             {
-                Filter?.ClickUnhandled();
+                filter?.ClickUnhandled();
             }
         }
         else if (now.IsDragging && isClickable)

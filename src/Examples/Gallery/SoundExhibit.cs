@@ -60,6 +60,7 @@ public sealed class SoundExhibit : Exhibit, IUpdated
     public override void Show(GalleryItem item)
     {
         _item = item;
+        _startedAt = double.NegativeInfinity;
         _seconds = 0f;
         Facts = "";
         _heights = new float[BarCount];
@@ -98,7 +99,6 @@ public sealed class SoundExhibit : Exhibit, IUpdated
     protected override void OnCreate()
     {
         _bar.Active = false;
-        _startedAt = double.NegativeInfinity;
         _play.Clicked += Begin;
         for (var i = 0; i < BarCount; i++)
         {

@@ -19,6 +19,8 @@ public sealed class ModelShow : Component, IUpdated
     private const float LargestTurned = 6f;
 
     private readonly List<SceneObject> _stands = [];
+    private Vector3 _middle;
+    private Vector2 _size = Vector2.One;
 
     /// <summary>Shows the models whose names begin so. The environment variable MODEL wins over it.</summary>
     [Field]
@@ -46,6 +48,8 @@ public sealed class ModelShow : Component, IUpdated
         {
             stand.Rotation *= Angles.ToRotation(new Vector3(0, _speed * seconds, 0));
         }
+
+        Look();
     }
 
     protected override void OnStart()
@@ -79,7 +83,8 @@ public sealed class ModelShow : Component, IUpdated
 
         // From above, depth and height are both seen shorter than they are.
         var tallest = shown.Max(static model => model.Bounds.Size.Y);
-        Look(new Vector3(right / 2, tallest / 2, (z - rowDepth) / 2), MathF.Max(right * 1.05f * _screen.Height / _screen.Width, ((rowDepth - z) * 0.7f) + (tallest * 0.8f)));
+        _middle = new Vector3(right / 2, tallest / 2, (z - rowDepth) / 2);
+        _size = new Vector2(right * 1.05f, ((rowDepth - z) * 0.7f) + (tallest * 0.8f));
     }
 
     private void Put(ModelData model, Vector3 place)
@@ -98,12 +103,14 @@ public sealed class ModelShow : Component, IUpdated
         }
     }
 
-    private void Look(Vector3 middle, float height)
+    /// <summary>Sees everything, whatever shape the window takes.</summary>
+    private void Look()
     {
         if (_camera is not null)
         {
+            var height = MathF.Max(_size.X * _screen.Height / _screen.Width, _size.Y);
             var distance = height / 2 / MathF.Tan(_camera.FieldOfView * MathF.PI / 360f);
-            _camera.Object.WorldPosition = middle - (_camera.Object.Forward * distance);
+            _camera.Object.WorldPosition = _middle - (_camera.Object.Forward * distance);
             _camera.Far = distance * 3;
             _camera.Near = distance / 20;
         }

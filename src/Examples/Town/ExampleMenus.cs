@@ -11,15 +11,11 @@ public sealed class ExampleMainMenu : Menu
 {
     private const float Height = 100;
 
-    protected override Sequence ShowInternal()
-    {
-        var y = CanvasGroup.Rectangle.AnchoredPosition.Y;
-        return UIAnimations.AppearVertical(CanvasGroup, y + Height, y);
-    }
+    private float _restY;
 
-    protected override Sequence HideInternal()
-    {
-        var y = CanvasGroup.Rectangle.AnchoredPosition.Y;
-        return UIAnimations.DisappearVertical(CanvasGroup, y, y + Height);
-    }
+    protected override void InitializeInternal() => _restY = CanvasGroup.Rectangle.AnchoredPosition.Y;
+
+    protected override Sequence ShowInternal() => UIAnimations.AppearVertical(CanvasGroup, _restY + Height, _restY);
+
+    protected override Sequence HideInternal() => UIAnimations.DisappearVertical(CanvasGroup, _restY, _restY + Height);
 }

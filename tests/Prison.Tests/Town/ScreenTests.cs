@@ -59,6 +59,13 @@ public sealed class ScreenTests : IDisposable
         _town.Host.Run(1);
         Assert.Null(_town.Host.Scenes.FindByName("ServicesMenu"));
         Assert.NotNull(_town.Host.Scenes.FindByName("NavigationMenu"));
+
+        var bar = _town.Host.Scenes.FindByName("MainMenu")!.Get<Rectangle>()!;
+        var place = bar.AnchoredPosition;
+        _town.Get<UISystem>().HideMainMenu();
+        _town.Get<UISystem>().ShowMainMenu();
+        _town.Host.Run(1);
+        Assert.Equal((true, place), (bar.Object.Active, bar.AnchoredPosition));
         Assert.Empty(_town.Complaints);
     }
 

@@ -20,7 +20,10 @@ public sealed class CopyTests : IDisposable
         Assert.SkipWhen(OperatingSystem.IsWindows(), "The page speaks to a Unix shell");
         var content = ContentFolder.Find().Root;
         var page = File.ReadAllText(Path.Combine(content, "..", "src/Examples/Town/README.md"));
-        Run($"cp -r '{content}' . && {page.Split("```")[1]}");
+
+        // Whoever has followed the page has a village already.
+        Run($"cp -r '{content}' . && find content -iname 'village*' -prune -exec rm -r {{}} +");
+        Run(page.Split("```")[1]);
         Run("cd content && rm -r examples/town {models,prefabs}/Examples/Town scenes/examples/{town,Town.json}");
 
         using var complaints = new LogLines(LogLevel.Warning);

@@ -154,6 +154,7 @@ public sealed class PathTests : IDisposable
             "GroundBlocks": {"blocks": [{"position": [5, 0]}], "walls": [{"rect": [8, 8, 12]}, {"rect": [8, 8, 12, 12]}]}
             """);
         Assert.Equal(3, _test.Errors.Count);
+        Assert.Contains(_test.Errors, static line => line.EndsWith("GroundWall: 4 numbers are expected", StringComparison.Ordinal));
         Assert.Equal(4, Find(ground, new Vector2(5, 10), new Vector2(15, 10)).Count);
     }
 

@@ -348,8 +348,11 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         }
         catch (Exception error) when (error is JsonException or FormatException or ArgumentException or InvalidCastException or OverflowException)
         {
-            report.Mistake(value, $"{value.ToString(Formatting.None)} can't be read as {Describe(Nullable.GetUnderlyingType(type) ?? type)}"
-                + (error is FormatException && type == typeof(Color) ? ": " + error.Message : ""));
+            // Only a colour or a record can be wrong in ways that its description doesn't tell.
+            var wanted = Nullable.GetUnderlyingType(type) ?? type;
+            var description = Describe(wanted);
+            var reason = wanted == typeof(Color) || description == wanted.Name ? ": " + error.Message : "";
+            report.Mistake(value, $"{value.ToString(Formatting.None)} can't be read as {description}{reason}");
             return null;
         }
     }

@@ -44,6 +44,13 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("MAIN_BUILDING, template: MAIN_BUILDING, level: 1", Text("Stats"));
         _town.Press("CollectButton");
         Assert.Equal("SUCCESS, resources collected: 0, resource id: gold", Text("Result"));
+
+        // Nobody hears of a building that is begun and finished within a second.
+        _town.Host.Scenes.FindByName("CityBuildingMenu")!.GetAllBelow<Dropdown>().Single().Value = 1;
+        _town.Press("CreateButton");
+        _town.Press("Cell 1/Ground");
+        _town.Press("FinishButton");
+        Assert.EndsWith("template: SAWMILL, level: 0", Text("Stats"), StringComparison.Ordinal);
     }
 
     [Fact]

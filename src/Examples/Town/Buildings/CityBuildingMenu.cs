@@ -106,7 +106,7 @@ public sealed class CityBuildingMenu : Menu, ICellSource
         _buildButton.Clicked += () => Operate(building => _buildingSystem.Build(building.Id, building.Level), RefreshStats);
         _buildInstantlyButton.Clicked += () => Operate(building => _buildingSystem.BuildInstantly(building.Id, building.Level), RefreshStats);
         _cancelButton.Clicked += () => Operate(building => _buildingSystem.CancelBuild(building.Id), ForgetCancelled);
-        _finishInstantlyButton.Clicked += () => Operate(building => _buildingSystem.FinishBuildInstantly(building.Id));
+        _finishInstantlyButton.Clicked += () => Operate(building => _buildingSystem.FinishBuildInstantly(building.Id), RefreshStats);
         _collectButton.Clicked += Collect;
         _boostButton.Clicked += () => Operate(building => _buildingSystem.BoostProduction(building.Id));
         SetSelectedBuilding(null);

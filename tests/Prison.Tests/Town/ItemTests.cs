@@ -1,4 +1,6 @@
+using Gatehouse.Engine.Waiting;
 using Gatehouse.Examples.Town.Services;
+using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
 using Gatehouse.Framework.Metagame;
@@ -85,6 +87,18 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(ErrorCodes.ItemsNone, Items.CraftItem("CLOTH", Items.FindInventory(Bag)!));
         _town.Host.Run(0.5);
         Assert.Equal(495, _town.Amount("gold"));
+    }
+
+    [Fact]
+    public void What_is_made_while_more_of_it_is_on_its_way_lies_on_one_stack()
+    {
+        Do(() => Items.Remove(Bag, 1, 5));
+        var server = _town.Get<WebCallJsonEngine>();
+        server.Send(new CallCraftItem { Item = "CLOTH", DynamicId = "OTHER", CraftInventory = Bag }, server).Forget();
+        Items.CraftItem("CLOTH", Items.FindInventory(Bag)!);
+        _town.Host.Run(0.5);
+        Assert.Equal(["INV_BASE 0: 1 CAP 1", "INV_BASE 1: 2 CLOTH 1", "INV_BASE 2: 16 WOOL 1"], Things);
+        Assert.Equal(3, _town.Get<GameDynamicModel>().Items.Count);
     }
 
     [Fact]

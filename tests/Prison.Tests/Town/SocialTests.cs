@@ -1,7 +1,10 @@
+using Gatehouse.Engine;
+using Gatehouse.Examples.Town.Services;
 using Gatehouse.Framework.Backend.Accounts;
 using Gatehouse.Framework.Backend.Client;
 using Gatehouse.Framework.Data.Models;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Framework.Foundation.Formatting;
 using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Friends;
 using Gatehouse.Framework.Metagame.Inbox;
@@ -36,6 +39,17 @@ public sealed class SocialTests : IDisposable
         _town.Restart();
         Assert.Equal((2, 550), (Inbox.GetMessageCount(), _town.Amount("gold")));
         Assert.NotEmpty(_town.Wait(Inbox.Claim("SURPRISE")).Prizes);
+    }
+
+    [Fact]
+    public void Mail_that_has_expired_makes_way_for_the_next()
+    {
+        _town.Host.StayMinimised(Inbox.GetMessage("WELCOME")!.Expiration - _town.Get<IClock>().UtcNow.ToTimestamp());
+        _town.Host.Run(3);
+        var mail = _town.Get<InBoxRow>();
+        Assert.StartsWith("4, the first: Welcome", mail.State, StringComparison.Ordinal);
+        Assert.StartsWith("It has expired", _town.Wait(mail.Buttons[2].Press()), StringComparison.Ordinal);
+        Assert.StartsWith("3, the first: A present", mail.State, StringComparison.Ordinal);
     }
 
     [Fact]

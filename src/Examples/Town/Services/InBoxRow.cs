@@ -50,7 +50,17 @@ public sealed class InBoxRow(CoreInBoxSystem inbox, FriendsSystem friends, TextS
         }
 
         var call = await ask(message);
-        return Outcome(call, call.ErrorCode == ErrorCodes.InBoxMessageHasNoRewards ? "There is nothing in it" : "");
+        if (call.ErrorCode == ErrorCodes.InBoxMessageNotFound)
+        {
+            await inbox.Refresh();
+        }
+
+        return Outcome(call, call.ErrorCode switch
+        {
+            ErrorCodes.InBoxMessageHasNoRewards => "There is nothing in it",
+            ErrorCodes.InBoxMessageNotFound => "It has expired",
+            _ => "",
+        });
     }
 
     private async Task<string> Answer(Func<string, string, Task<int>> answer)

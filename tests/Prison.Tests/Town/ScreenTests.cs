@@ -37,6 +37,12 @@ public sealed class ScreenTests : IDisposable
 
         _town.Press("Cell 0/Ground");
         _town.Press("BuildButton");
+        _town.Host.Run(1.5);
+        _town.Press("CancelButton");
+        _town.Host.Run(1.5);
+        Assert.Null(_town.Host.Scenes.FindByName("FX_Build"));
+
+        _town.Press("BuildButton");
         Assert.Equal("MAIN_BUILDING, template: MAIN_BUILDING, level: 0", Text("Stats"));
         Assert.Equal("BUILD TIME LEFT: 60s, BOOST TIME LEFT: 0s", Text("TimeLeft"));
         Assert.Equal("gems: 200, time: 0, wood: 300, gold: 400, builder: 1", Text("Resources"));

@@ -6,8 +6,6 @@ using Gatehouse.Engine.Wiring;
 using Gatehouse.Examples.Gallery;
 using Gatehouse.Framework.Data.Buildings;
 using Gatehouse.Framework.Data.Models;
-using Gatehouse.Framework.Foundation.Messages;
-using Gatehouse.Framework.Metagame.Buildings;
 using Gatehouse.Framework.Metagame.Buildings.Rules;
 using Gatehouse.Framework.World;
 
@@ -50,9 +48,6 @@ public sealed class TownView : Component, IUpdated
     private readonly BuildingsRegistry _registry = null!;
 
     [Inject]
-    private readonly MessageBusController _messageBus = null!;
-
-    [Inject]
     private readonly SceneService _scenes = null!;
 
     public void Update(float seconds)
@@ -64,11 +59,7 @@ public sealed class TownView : Component, IUpdated
         }
     }
 
-    protected override void OnCreate() => _messageBus.Subscribe<BuildingFinishedEvent>(Celebrate);
-
     protected override void OnStart() => _sight.Look(Square, SeenFrom);
-
-    protected override void OnDestroy() => _messageBus.UnSubscribe<BuildingFinishedEvent>(Celebrate);
 
     private void Show(BuildingDynamicModel building)
     {
@@ -85,6 +76,11 @@ public sealed class TownView : Component, IUpdated
         else if ((shown.Level, shown.IsBuilding) == (building.Level, building.IsBuilding))
         {
             return;
+        }
+        else if (building.Level > shown.Level)
+        {
+            _finished.Object.WorldPosition = shown.Model.Object.WorldPosition;
+            _finished.Play();
         }
 
         shown.Model.Name = _models + (building.IsBuilding ? Site : building.TemplateId);
@@ -106,15 +102,6 @@ public sealed class TownView : Component, IUpdated
                 _shown.Remove(id);
                 return;
             }
-        }
-    }
-
-    private void Celebrate(BuildingFinishedEvent finished)
-    {
-        if (_shown.TryGetValue(finished.Building.Id, out var shown))
-        {
-            _finished.Object.WorldPosition = shown.Model.Object.WorldPosition;
-            _finished.Play();
         }
     }
 }

@@ -104,7 +104,7 @@ public sealed class VipBoosterController
     /// <summary>What he brings is certain before anybody sees him.</summary>
     private async Task Spawn()
     {
-        _money = _hoursOfIncome * (_income ?? _boosters.Calculator.CalculateIncomePerHour());
+        _money = Math.Round(_hoursOfIncome * (_income ?? _boosters.Calculator.CalculateIncomePerHour()));
         _gems = _isMoneyDrawn ? 0 : await AskForGems(claim: false);
 
         // Until the answer came, the player may have left the prison.

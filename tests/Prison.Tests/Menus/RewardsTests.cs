@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Gatehouse.Engine.Files;
 using Gatehouse.Engine.Input;
@@ -41,8 +42,9 @@ public sealed class RewardsTests : IDisposable
             // Many videos would bring an offer, which covers the next visitor.
             _game.Get<Preferences>().Set(VideosSeen, 0);
             var visitor = WaitForVisitor();
-            var (isMoney, gift, gems) = (visitor.IsMoneyReward, visitor.RewardAmount, currency.Gems);
+            var (isMoney, gems) = (visitor.IsMoneyReward, currency.Gems);
             _game.Click("VipBoosterButton");
+            var gift = double.Parse(_game.Get<VipPopup>().Object.Find("Content/Reward/MoneyLabel")!.Get<Label>()!.Text, CultureInfo.InvariantCulture);
             _game.Click("VideoButton");
             _game.Host.Run(Video);
             Assert.Equal((isMoney, gems + (isMoney ? 0 : gift)), (earned.Contains(gift), currency.Gems));

@@ -86,6 +86,23 @@ public sealed class AnimationTests : IDisposable
         Assert.Equal(18, Angles.FromRotation(leaf.Rotation).Y, 2f);
     }
 
+    [Theory]
+    [InlineData("hold")]
+    [InlineData("loop")]
+    public void The_other_side_does_the_same_in_a_mirror_and_later(string end)
+    {
+        var animator = Load($"""
+            clip Wave 2 {end}
+              Leaf turn 0: 0 0 0, 1: 0 30 0, 2: 0 90 0
+              .    like Leaf later 0.5
+            """);
+        animator.Play("Wave");
+        _test.Host.Run(0.5);
+        var before = Angles.FromRotation(animator.Object.Find("Leaf")!.Rotation).Y;
+        _test.Host.Run(0.5);
+        Assert.Equal(-before, Angles.FromRotation(animator.Object.Rotation).Y, 1f);
+    }
+
     [Fact]
     public void What_shows_itself_once_does_so_each_time()
     {

@@ -175,8 +175,7 @@ internal sealed class AnimationReader(string name, LoadReport report)
         foreach (var track in found)
         {
             var mirror = track.Kind == TrackKind.Turn ? new Vector3(1, -1, -1) : track.Kind == TrackKind.Move ? new Vector3(-1, 1, 1) : Vector3.One;
-            var keys = track.Keys.Select(key => ((key.Time + later) % clip.Seconds, key.Value * mirror)).OrderBy(key => key.Item1).ToArray();
-            Put(clip, new Track(part, track.Kind, keys));
+            Put(clip, track with { Part = part, Keys = [.. track.Keys.Select(key => (key.Time, key.Value * mirror))], Later = (track.Later + later) % clip.Seconds });
         }
     }
 

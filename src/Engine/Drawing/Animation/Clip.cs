@@ -48,11 +48,12 @@ internal enum TrackKind
     Size,
 }
 
-/// <summary>How one part turns, moves or grows through a clip: smoothly from key to key.</summary>
-internal sealed record Track(string Part, TrackKind Kind, IReadOnlyList<(float Time, Vector3 Value)> Keys)
+/// <summary>How one part turns, moves or grows through a clip: smoothly from key to key, perhaps so many seconds later than written.</summary>
+internal sealed record Track(string Part, TrackKind Kind, IReadOnlyList<(float Time, Vector3 Value)> Keys, float Later = 0)
 {
     public Vector3 At(float time, Clip clip)
     {
+        time = clip.End == ClipEnd.Loop ? (time - Later + clip.Seconds) % clip.Seconds : Math.Max(0, time - Later);
         var next = 0;
         while (next < Keys.Count && Keys[next].Time <= time)
         {

@@ -102,6 +102,7 @@ public sealed class ModelTests : IDisposable
     [Fact]
     public void Mistakes_are_told_with_their_line_and_the_rest_is_shown()
     {
+        _test.Model("Lamp", "colour shade #000000\nbox 1 shade");
         _test.Model("Wrong", """
             boxx 1 white
             box 1 1 1 #12345
@@ -109,6 +110,7 @@ public sealed class ModelTests : IDisposable
             box 1
             use Wrong
             box 1 #FFFFFF
+            use Lamp with shad #FF0000
             """);
 
         var model = _test.Host.Container.Resolve<ModelLibrary>().Find("Wrong");
@@ -120,7 +122,8 @@ public sealed class ModelTests : IDisposable
             line => Assert.Contains(":2: \"#12345\" is no colour", line),
             line => Assert.Contains(":3: a place has three numbers", line),
             line => Assert.Contains(":4: a box needs a colour", line),
-            line => Assert.Contains(":5: the model \"Wrong\" can't be used", line));
+            line => Assert.Contains(":5: the model \"Wrong\" can't be used", line),
+            line => Assert.Contains(":7: \"Lamp\" names no colour \"shad\". Did you mean \"shade\"?", line));
     }
 
     [Fact]

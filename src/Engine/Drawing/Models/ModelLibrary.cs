@@ -29,6 +29,7 @@ public sealed class ModelLibrary : TextLibrary<ModelData>
     public override IEnumerable<string> Names => base.Names.Where(name => name != ColorFile);
 
     /// <summary>Reads a model that is there with other colours in place of some of its own.</summary>
+    /// <exception cref="FormatException">It names no such colour.</exception>
     public ModelData Repaint(string name, IReadOnlyDictionary<string, Color> repainted) =>
         Read(name, LinesOf(name)!, new LoadReport(""), repainted);
 
@@ -38,6 +39,11 @@ public sealed class ModelLibrary : TextLibrary<ModelData>
     {
         var reader = new ModelReader(name, this, report, _colors, repainted);
         reader.Read(lines);
+        if (repainted?.FirstOrDefault(chosen => reader.Colors.GetValueOrDefault(chosen.Key) != chosen.Value).Key is { } unknown)
+        {
+            throw new FormatException($"\"{name}\" names no colour \"{unknown}\"." + Suggest.For(unknown, reader.Colors.Keys.Except(_colors.Keys)));
+        }
+
         return new ModelData(name, reader.Parts, reader.Figure);
     }
 }

@@ -111,6 +111,8 @@ public sealed class ModelTests : IDisposable
             use Wrong
             box 1 #FFFFFF
             use Lamp with shad #FF0000
+            part Door at 1 0 0
+            part Door at 2 0 0
             """);
 
         var model = _test.Host.Container.Resolve<ModelLibrary>().Find("Wrong");
@@ -123,7 +125,8 @@ public sealed class ModelTests : IDisposable
             line => Assert.Contains(":3: a place has three numbers", line),
             line => Assert.Contains(":4: a box needs a colour", line),
             line => Assert.Contains(":5: the model \"Wrong\" can't be used", line),
-            line => Assert.Contains(":7: \"Lamp\" names no colour \"shad\". Did you mean \"shade\"?", line));
+            line => Assert.Contains(":7: \"Lamp\" names no colour \"shad\". Did you mean \"shade\"?", line),
+            line => Assert.Contains(":9: the part \"Door\" stands already", line));
     }
 
     [Fact]

@@ -78,7 +78,7 @@ internal sealed class ModelReader(
     private void ReadPart(string part)
     {
         var placing = new Placing();
-        var isOff = false;
+        var (isPlaced, isOff) = (_line.HasMore, false);
         while (_line.HasMore)
         {
             var word = _line.Word();
@@ -104,6 +104,10 @@ internal sealed class ModelReader(
         {
             index = _parts.Count;
             _parts.Add(new ModelPart(part, Part, places[0].Translation, placing.Turn, isOff));
+        }
+        else if (isPlaced)
+        {
+            throw new FormatException($"the part \"{part}\" stands already, and goes on without at, turn and off; another one needs a name of its own");
         }
 
         _open.Push((_line.Indent, index));

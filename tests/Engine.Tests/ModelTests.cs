@@ -113,6 +113,7 @@ public sealed class ModelTests : IDisposable
             use Lamp with shad #FF0000
             part Door at 1 0 0
             part Door at 2 0 0
+            box 1 repeat 5 by 0.4 0 #FFFFFF
             """);
 
         var model = _test.Host.Container.Resolve<ModelLibrary>().Find("Wrong");
@@ -126,7 +127,8 @@ public sealed class ModelTests : IDisposable
             line => Assert.Contains(":4: a box needs a colour", line),
             line => Assert.Contains(":5: the model \"Wrong\" can't be used", line),
             line => Assert.Contains(":7: \"Lamp\" names no colour \"shad\". Did you mean \"shade\"?", line),
-            line => Assert.Contains(":9: the part \"Door\" stands already", line));
+            line => Assert.Contains(":9: the part \"Door\" stands already", line),
+            line => Assert.Contains(":10: \"by\" needs 3 numbers here", line));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ internal sealed class TextLine
     /// <summary>As many numbers as stand here, but no more than so many.</summary>
     public float[] Numbers(int least, int most)
     {
-        var numbers = new List<float>();
+        var (numbers, before) = (new List<float>(), _words[_next - 1]);
         while (numbers.Count < most && TryNumber(Next, out var number))
         {
             numbers.Add(number);
@@ -100,7 +100,7 @@ internal sealed class TextLine
 
         return numbers.Count >= least
             ? [.. numbers]
-            : throw new FormatException($"\"{_words[_next - 1]}\" needs {(least == 1 ? "a number" : $"{least} numbers")} here, not \"{Next}\"");
+            : throw new FormatException($"\"{before}\" needs {(least == 1 ? "a number" : $"{least} numbers")} here, not \"{Next}\"");
     }
 
     /// <summary>Three numbers; "±" before one asks for a mirrored twin on the other side.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Files;
 
 namespace Gatehouse.Engine.Drawing.Effects;
@@ -63,7 +64,7 @@ internal sealed class EffectReader(LoadReport report, IReadOnlyDictionary<string
         switch (line.Word())
         {
             case "at":
-                source.Place = line.Place().Place;
+                source.Place = new Vector3(line.Numbers(3, 3));
                 break;
             case "ring":
                 source.Ring = line.Number();

@@ -158,14 +158,16 @@ public sealed class AnimationTests : IDisposable
     [Fact]
     public void Mistakes_are_told_with_their_line()
     {
-        Load("""
+        var animator = Load("""
             clip wave 1 lop
             clip sit 1
               armL bend 1 2 3
               armR like armL
               all as in sit
             when tired play sleep
+            clip sit 2
             """);
+        animator.Play("wave");
 
         Assert.Collection(
             _test.Errors,
@@ -173,7 +175,8 @@ public sealed class AnimationTests : IDisposable
             line => Assert.Contains(":3: a part can't \"bend\"", line),
             line => Assert.Contains(":4: \"armL\" doesn't move above", line),
             line => Assert.Contains(":5: no clip \"sit\" stands above this one", line),
-            line => Assert.Contains(":6: there is no clip \"sleep\"", line));
+            line => Assert.Contains(":6: there is no clip \"sleep\"", line),
+            line => Assert.Contains(":7: there is a clip \"sit\" already", line));
     }
 
     [Fact]

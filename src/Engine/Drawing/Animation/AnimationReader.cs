@@ -74,6 +74,11 @@ internal sealed class AnimationReader(string name, LoadReport report)
     private void ReadClip()
     {
         _clip = new Clip(_line.Word(), Math.Max(0.01f, _line.Number()));
+        if (!_set.Add(_clip))
+        {
+            throw new FormatException($"there is a clip \"{_clip.Name}\" already");
+        }
+
         while (_line.HasMore)
         {
             var word = _line.Word();
@@ -101,8 +106,6 @@ internal sealed class AnimationReader(string name, LoadReport report)
                     throw new FormatException($"a clip has no \"{word}\"." + Suggest.For(word, ["loop", "hold", "off", "then", "informs", "with"]));
             }
         }
-
-        _set.Add(_clip);
     }
 
     private void ReadTrack(Clip clip)

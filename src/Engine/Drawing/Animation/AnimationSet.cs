@@ -15,7 +15,8 @@ public sealed class AnimationSet(string name)
     /// <summary>Which clip a trigger starts; an empty name ends the one that plays.</summary>
     internal Dictionary<string, string> Triggers { get; } = new(StringComparer.Ordinal);
 
-    internal void Add(Clip clip) => _clips[clip.Name] = clip;
+    /// <summary>Answers false when there is a clip of that name.</summary>
+    internal bool Add(Clip clip) => _clips.TryAdd(clip.Name, clip);
 }
 
 /// <summary>A clip for as long as all its parameters have these values.</summary>

@@ -51,6 +51,13 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void The_octave_above_slides_along()
+    {
+        var tone = new Instrument { Octave = 1, BendTo = 220, BendTime = 0 }.Play(440, 1, new Random(1));
+        Assert.InRange(Strength(tone, 440) / Strength(tone, 220), 0.9, 1.1);
+    }
+
+    [Fact]
     public void A_mistake_in_a_recipe_is_named_and_plays_nothing()
     {
         using var test = new TestHost();

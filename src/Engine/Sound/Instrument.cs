@@ -62,16 +62,17 @@ public record Instrument
         }
         else
         {
+            var bend = BendTo > 0 ? BendTo / frequency : 1;
             for (var voice = 0; voice < Voices; voice++)
             {
                 // One leads with the written pitch. If all were as loud, they would cancel out, and a held tone vanish and come back.
                 const float Follower = 0.25f;
                 var level = (voice == 0 ? 1 : Follower) / (1 + (Follower * (Voices - 1)));
                 var beside = (voice + 1) / 2 * (voice % 2 == 1 ? Spread : -Spread);
-                AddVoice(samples, frequency * (1 + beside), voice, level, random);
+                AddVoice(samples, frequency * (1 + beside), bend, voice, level, random);
                 if (Octave > 0)
                 {
-                    AddVoice(samples, frequency * (1 + beside) * 2, voice, level * Octave, random);
+                    AddVoice(samples, frequency * (1 + beside) * 2, bend, voice, level * Octave, random);
                 }
             }
         }
@@ -115,7 +116,7 @@ public record Instrument
         }
     }
 
-    private void AddVoice(float[] samples, double frequency, int voice, float level, Random random)
+    private void AddVoice(float[] samples, double frequency, double bend, int voice, float level, Random random)
     {
         // Voices that began together would start with a bump.
         const double PhaseBetweenVoices = 0.37;
@@ -123,7 +124,7 @@ public record Instrument
         for (var i = 0; i < samples.Length; i++)
         {
             var time = (double)i / SoundWave.Rate;
-            var pitch = BendTo > 0 ? frequency * Math.Pow(BendTo / frequency, Math.Min(1, time / BendTime)) : frequency;
+            var pitch = BendTo > 0 ? frequency * Math.Pow(bend, Math.Min(1, time / Math.Max(BendTime, ShortestAttack))) : frequency;
             var step = pitch * (Vibrato > 0 ? 1 + VibratoAt(time) : 1) / SoundWave.Rate;
             phase += step;
             phase -= Math.Floor(phase);

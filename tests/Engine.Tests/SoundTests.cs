@@ -58,6 +58,18 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void A_bar_line_at_the_end_of_a_part_begins_no_bar()
+    {
+        using var test = new TestHost();
+        test.Content("sounds/instruments.json", """{"bell": {}}""");
+        const string Song = """{"form": ["A"], "tracks": {"t": {"instrument": "bell"}}, "parts": {"A": {"chords": "C G", "t": "D5 . |"}}}""";
+        test.Content("sounds/music/with.json", Song);
+        test.Content("sounds/music/without.json", Song.Replace(" |", "", StringComparison.Ordinal));
+        var files = test.Host.Container.Resolve<SoundFiles>();
+        Assert.Equal(files.MakeSong("without").Samples, files.MakeSong("with").Samples);
+    }
+
+    [Fact]
     public void A_mistake_in_a_recipe_is_named_and_plays_nothing()
     {
         using var test = new TestHost();

@@ -55,7 +55,7 @@ public sealed record SongRecipe
             foreach (var (track, text) in Parts[part].Where(line => line.Key != Chords))
             {
                 var player = players.GetValueOrDefault(track) ?? throw new FormatException($"part \"{part}\" has no track for \"{track}\"");
-                var bars = text.Split('|');
+                var bars = text.Trim(' ', '|').Split('|');
                 for (var i = 0; i < chords.Length; i++)
                 {
                     PlayBar(player, bars[i % bars.Length], chords[i], (bar + i) * BarSeconds);

@@ -78,18 +78,21 @@ public sealed class SoundTests
         test.Content("sounds/effects/thud.json", "{\n\n\"seconds\": \"long\"}");
         test.Content("sounds/music/song.json", """{"form": ["A"], "tracks": {"t": {"instrument": "bell"}}, "parts": {"A": {"chords": "C", "t": "H5"}}}""");
         test.Content("sounds/music/hush.json", """{"form": ["A"], "tracks": {"t": null}, "parts": {"A": {"chords": "C"}}}""");
+        test.Content("sounds/music/parts.json", """{"tracks": {"t": {"instrument": "bell"}}, "parts": {"A": {"chords": "C", "t": "C5"}}}""");
         var files = test.Host.Container.Resolve<SoundFiles>();
 
         Assert.Empty(files.MakeEffect("tap").Samples);
         Assert.Empty(files.MakeEffect("thud").Samples);
         Assert.Empty(files.MakeSong("song").Samples);
         Assert.Empty(files.MakeSong("hush").Samples);
+        Assert.Equal(0, files.SecondsOf("parts"));
         Assert.Collection(
             test.Errors,
             line => Assert.StartsWith("sounds/effects/tap.json:2: ", line),
             line => Assert.StartsWith("sounds/effects/thud.json:3: ", line),
             line => Assert.Equal("sounds/music/song.json: \"H5\" is no note such as F#4", line),
-            line => Assert.StartsWith("sounds/music/hush.json: ", line));
+            line => Assert.StartsWith("sounds/music/hush.json: ", line),
+            line => Assert.StartsWith("sounds/music/parts.json: \"form\" is missing", line));
     }
 
     [Fact]

@@ -36,7 +36,9 @@ public sealed record SongRecipe
     public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Parts { get; init; } =
         new Dictionary<string, IReadOnlyDictionary<string, string>>();
 
-    public float Seconds => Form.Sum(part => ChordsOf(part).Length) * BarSeconds;
+    public float Seconds => Form.Count > 0
+        ? Form.Sum(part => ChordsOf(part).Length) * BarSeconds
+        : throw new FormatException("\"form\" is missing, the order in which the parts are played");
 
     private float BarSeconds => BeatsInBar * 60 / Tempo;
 

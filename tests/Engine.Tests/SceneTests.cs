@@ -43,16 +43,17 @@ public sealed class SceneTests : IDisposable
     public void Every_mistake_in_a_file_is_reported_with_its_line()
     {
         _test.Prefab("Egg", """{"name": "Egg", "children": [{"name": "Hen", "prefab": "Egg"}]}""");
-        _test.Load("""
+        var scene = _test.Load("""
             {"objects": [
               {"name": "A", "colour": 1, "components": {
                 "Prob": {},
                 "Probe": {"number": 2.5, "_target": "Nowhere", "size": 2}}},
               {"name": ["B"], "children": {"name": "C"}},
-              {"prefab": "Egg"},
+              {"prefab": "Egg", "scale": [2, 2]},
               {"name": "D", "components": {"WalkableGround": {"rects": [-5, -5, 5, 5]}, "Model": "Bed"}}]}
             """);
 
+        Assert.Equal(Vector3.One, scene.Roots[2].Scale);
         Assert.Collection(
             _test.Errors,
             line => Assert.Equal("prefabs/Egg.json:1: the prefab \"Egg\" is a part of itself", line),
@@ -63,6 +64,7 @@ public sealed class SceneTests : IDisposable
             line => Assert.Contains(":4: there is no object \"Nowhere\"", line),
             line => Assert.Contains(":5: [\"B\"] can't be read as a text", line),
             line => Assert.Contains(":5: a list in brackets is expected here", line),
+            line => Assert.Contains(":6: [2,2] can't be read as three numbers", line),
             line => Assert.Contains(":7: -5 can't be read as low x, low z, high x and high z", line),
             line => Assert.Contains(":7: 5 can't be read", line),
             line => Assert.Contains(":7: an object in braces is expected here, not String", line));

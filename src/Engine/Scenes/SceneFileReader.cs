@@ -88,16 +88,16 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
                 target.Layer = Read<string>(value, target) ?? "";
                 break;
             case "active":
-                target.Active = Read<bool>(value, target);
+                target.Active = Read(value, target, target.Active);
                 break;
             case "position":
-                target.Position = Read<Vector3>(value, target);
+                target.Position = Read(value, target, target.Position);
                 break;
             case "rotation":
-                target.Rotation = Read<Quaternion>(value, target);
+                target.Rotation = Read(value, target, target.Rotation);
                 break;
             case "scale":
-                target.Scale = Read<Vector3>(value, target);
+                target.Scale = Read(value, target, target.Scale);
                 break;
             case "children":
                 foreach (var child in report.ExpectObjects(value))
@@ -194,8 +194,8 @@ public sealed class SceneFileReader(SceneFiles files, LoadReport report)
         _references.Clear();
     }
 
-    /// <summary>Reads one value, or reports why it can't be read and answers the default.</summary>
-    public T? Read<T>(JToken value, SceneObject from) => ReadValue(typeof(T), value, from) is T read ? read : default;
+    /// <summary>Reads one value, or reports why it can't be read and answers the other one.</summary>
+    public T? Read<T>(JToken value, SceneObject from, T? otherwise = default) => ReadValue(typeof(T), value, from) is T read ? read : otherwise;
 
     private static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || (type.IsInterface && !type.IsGenericType)

@@ -41,10 +41,15 @@ internal sealed class Filter(string code = Filter.Copy) : IDisposable
     private readonly FullPicture _full = new();
     private readonly ShaderProgram _program = new(FullPicture.VertexCode, Before + code + After);
 
-    /// <summary>Reads the function from a file of content/filters. Without one, the picture stays as it is.</summary>
+    /// <summary>Reads the function from a file of content/filters. Without one that makes sense, the picture stays as it is.</summary>
     public Filter(ContentFolder content, string name)
         : this(Read(content, name))
     {
+        if (!_program.IsUnderstood)
+        {
+            Log.Error($"{Folder}/{name}{Ending} is not used: the warning before says why");
+            _program = new(FullPicture.VertexCode, Before + Copy + After);
+        }
     }
 
     /// <param name="source">The other picture.</param>

@@ -21,6 +21,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
         }
     }
 
+    /// <summary>The driver understood the code. Otherwise nothing is drawn.</summary>
+    public bool IsUnderstood => _id != 0;
+
     /// <summary>Everything drawn from now on goes through this program.</summary>
     public void Use() => Rlgl.EnableShader(_id);
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Gatehouse.Engine.Drawing.Animation;
 using Gatehouse.Engine.Drawing.Models;
+using Gatehouse.Engine.Files;
+using Gatehouse.Engine.Logging;
 
 namespace Gatehouse.Engine.Drawing.Figures;
 
@@ -25,6 +27,12 @@ internal sealed class FigureKind : IDisposable
     {
         _skeleton = new Skeleton(body);
         _library = library;
+        var limbs = body.Parts.Skip(1).Select(part => part.Name).ToArray();
+        foreach (var unknown in clips.Clips.Values.SelectMany(clip => clip.Tracks).Select(track => track.Part).Except([.. limbs, "."]))
+        {
+            Log.Error($"animations/{clips.Name}.txt: {body.Name} has no part \"{unknown}\".{Suggest.For(unknown, limbs)}");
+        }
+
         Poses = new PoseBank(_skeleton, clips);
         Shadows = [new FigureMesh(body, _skeleton, far: false), new FigureMesh(body, _skeleton, far: true)];
         var size = body.Bounds.Size * OutlineSize;

@@ -57,7 +57,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Every_effect_of_the_game_is_without_mistakes()
     {
-        _test.Content("effects/Wrong.txt", "burst 5 dics 0.2 #FFFFFF\nburst 5 disc 0.2 up 1\nburst 5 disc 0.2 #FFFFFF sideways 1\nburst 5 disc 0.2 #FFFFFF up 1 drg 2\nburst 5 disc 0.2 #FFFFFF at ±1 0 0");
+        _test.Content("effects/Wrong.txt", "burst 5 dics 0.2 #FFFFFF\nburst 5 disc 0.2 up 1\nburst 5 disc 0.2 #FFFFFF sideways 1\nburst 5 disc 0.2 #FFFFFF up 1 drg 2\nburst 5 disc 0.2 #FFFFFF at ±1 0 0\nburst 5 1 #FFFFFF");
         _test.Host.Container.Resolve<EffectLibrary>().Find("Wrong");
         Assert.Collection(
             _test.Errors,
@@ -65,7 +65,8 @@ public sealed class EffectTests : IDisposable
             line => Assert.Contains(":2: a source needs a colour", line),
             line => Assert.Contains(":3: \"sideways\" is neither a colour", line),
             line => Assert.EndsWith("Did you mean \"drag\"?", line),
-            line => Assert.Contains(":5: \"at\" needs 3 numbers here, not \"±1\"", line));
+            line => Assert.Contains(":5: \"at\" needs 3 numbers here, not \"±1\"", line),
+            line => Assert.Contains(":6: \"1\" is no shape", line));
 
         var content = ContentFolder.Find();
         var library = new EffectLibrary(content, new Drawing.Models.ModelLibrary(content));

@@ -31,7 +31,7 @@ internal sealed class EffectReader(LoadReport report, IReadOnlyDictionary<string
         {
             Count = count,
             IsStream = kind == "stream",
-            Shape = Enum.TryParse<ParticleShape>(shape, true, out var known)
+            Shape = char.IsLetter(shape[0]) && Enum.TryParse<ParticleShape>(shape, true, out var known)
                 ? known
                 : throw new FormatException($"\"{shape}\" is no shape." + Suggest.For(shape, Enum.GetNames<ParticleShape>().Select(name => name.ToLowerInvariant()))),
             Size = line.Number(),

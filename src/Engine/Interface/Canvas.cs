@@ -54,6 +54,9 @@ public sealed class Canvas : InterfacePart
     [Field]
     public float LeastSign { get; set; }
 
+    /// <summary>No filter withholds presses here: a developer looks into a game also while it waits for one button.</summary>
+    internal bool IsUnfiltered { get; set; }
+
     [Inject]
     internal Canvases? Canvases { get; private set; }
 

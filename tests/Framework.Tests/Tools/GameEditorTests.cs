@@ -4,6 +4,7 @@ using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface;
 using Gatehouse.Engine.Scenes;
 using Gatehouse.Engine.Tests;
+using Gatehouse.Framework.Presentation.Menus;
 using Gatehouse.Framework.Tools;
 using Xunit;
 
@@ -23,7 +24,8 @@ public sealed class GameEditorTests : IDisposable
         _editor = _test.Load("""
             {"objects": [
               {"name": "Overlay", "components": {"GameEditor": {"worksInRelease": true}}},
-              {"name": "Second", "components": {"GameEditor": {}}}]}
+              {"name": "Second", "components": {"GameEditor": {}}},
+              {"name": "Lesson", "component": "FilteredInputModule"}]}
             """).Roots[0].Get<GameEditor>()!;
         _input = _test.Host.Container.Resolve<PlayerInput>();
         _editor.RegisterMenu(new ProbeMenu("A", _steps));
@@ -57,8 +59,9 @@ public sealed class GameEditorTests : IDisposable
     }
 
     [Fact]
-    public void Menus_open_from_the_bar_and_from_each_other_and_lead_back()
+    public void Menus_open_from_the_bar_and_from_each_other_and_lead_back_also_while_the_game_takes_no_presses()
     {
+        _test.Host.Scenes.Find<FilteredInputModule>()!.Lock();
         _editor.IsShown = true;
         _test.Host.Run(0.1);
         Click("A");

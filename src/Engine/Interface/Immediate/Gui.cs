@@ -30,7 +30,8 @@ public sealed class Gui(SceneService scenes, Canvases canvases)
         if (!_root?.Object.Exists() ?? true)
         {
             var sheet = new SceneObject("Gui");
-            (sheet.Add<Canvas>().HasOwnOrder, sheet.Get<Canvas>()!.Order) = (true, Order);
+            var canvas = sheet.Add<Canvas>();
+            (canvas.HasOwnOrder, canvas.Order, canvas.IsUnfiltered) = (true, Order, true);
             SceneService.Inject(sheet, scenes.ContainerOf(null));
             (scenes.Active ?? scenes.Root)?.Add(sheet);
             _root = new GuiControl("", sheet);

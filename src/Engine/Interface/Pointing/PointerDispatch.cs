@@ -295,8 +295,9 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
 
     private bool IsClickable(SceneObject? target, bool pressed, out bool isMain)
     {
-        isMain = true;
-        return Filter is null ? target is not null : Filter.IsClickable(target, pressed, !pressed, out isMain);
+        var isUnfiltered = target?.GetAbove<Canvas>() is { IsUnfiltered: true };
+        isMain = !isUnfiltered;
+        return Filter is null || isUnfiltered ? target is not null : Filter.IsClickable(target, pressed, !pressed, out isMain);
     }
 
     private PointerEvent Find(Pointer pointer, PointerButton button)

@@ -101,6 +101,14 @@ public sealed class GenericTutorialTests : IDisposable
         Assert.Equal((false, 1), (_tutorial.IsRunning, _finished));
     }
 
+    [Fact]
+    public void A_tutorial_ends_with_its_scene()
+    {
+        Play();
+        _tutorial.Object.Destroy();
+        Assert.False(User.IsTutorialRunning);
+    }
+
     private void Play()
     {
         _tutorial.Enable();

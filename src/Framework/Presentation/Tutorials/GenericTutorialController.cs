@@ -165,6 +165,9 @@ public class GenericTutorialController : Component
 
     protected override void OnCreate() => Object.Get<Fsm>()?.Initialize();
 
+    /// <summary>The player's record outlives the scene.</summary>
+    protected override void OnDestroy() => Disable();
+
     private void TrackTutorialCompletion() => _analytics.SendEvent(new TutorialCompletionEvent(TutorialId));
 
     private (MachineState State, ResumableTutorialStep Step)? FindStart()

@@ -121,6 +121,8 @@ public sealed class InterfaceTests : IDisposable
 
         label.Text = "A text that is much too long for three hundred units has several lines";
         Assert.Equal(75f, menu.Find("Column")!.Get<Rectangle>()!.Size.Y);
+        var middle = new Vector2(label.Written.Left, label.Written.Center.Y);
+        Assert.All([0, 40, 65], character => Assert.Equal(character, label.CharacterAt(middle + label.PlaceOf(character))));
 
         // The mark takes its word along to the second line, where the rest has no room.
         label.Text = "Voici donc votre grande prison\u00A0! Voici votre nouvel adjoint";
@@ -144,7 +146,7 @@ public sealed class InterfaceTests : IDisposable
 
         // Somebody may be typing it.
         var text = row.Find("Long")!.Get<Label>()!;
-        Assert.Equal(text.Written.Width, text.PlaceOf(text.CharacterCount), 0.1f);
+        Assert.Equal(text.Written.Width, text.PlaceOf(text.CharacterCount).X, 0.1f);
     }
 
     [Fact]

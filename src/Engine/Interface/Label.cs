@@ -91,35 +91,41 @@ public sealed class Label : Graphic
 
     private FontWeight UsedWeight => Weight ?? (Size >= TitleSize ? FontWeight.Bold : Size >= BodySize ? FontWeight.SemiBold : FontWeight.Medium);
 
-    /// <summary>How far from the left the caret stands before a character of a single line.</summary>
-    public float PlaceOf(int character)
+    /// <summary>Where the caret stands before a character: how far from the left, and how far above the middle of the text.</summary>
+    public Vector2 PlaceOf(int character)
     {
-        var place = 0f;
-        var (block, size, _) = Write(Rectangle.Area);
-        foreach (var letter in block.Letters)
+        var (block, size, written) = Write(Rectangle.Area);
+        var (place, row) = (0f, 0);
+        for (var i = 0; i < block.Lines.Length; i++)
         {
-            if (letter.Character < character)
+            var line = block.Lines[i];
+            foreach (var letter in block.Letters[line.Start..line.End])
             {
-                place = (letter.X + letter.Advance) * size;
+                if (letter.Character < character)
+                {
+                    (place, row) = (letter.X + letter.Advance - line.Left, i);
+                }
             }
         }
 
-        return place;
+        return new Vector2(place * size, (written.Height / 2f) - ((row + 0.5f) * size * LineHeight));
     }
 
-    /// <summary>The character of a single line before which a touch this far from the left puts the caret.</summary>
-    public int CharacterAt(float place)
+    /// <summary>The character before which a touch puts the caret.</summary>
+    /// <param name="touch">Seen from the pivot.</param>
+    public int CharacterAt(Vector2 touch)
     {
-        var (block, size, _) = Write(Rectangle.Area);
-        foreach (var letter in block.Letters)
+        var (block, size, written) = Write(Rectangle.Area);
+        var line = block.Lines[(int)Math.Clamp((written.Top - touch.Y) / (size * LineHeight), 0, block.Lines.Length - 1)];
+        foreach (var letter in block.Letters[line.Start..line.End])
         {
-            if ((letter.X + (letter.Advance / 2f)) * size > place)
+            if ((letter.X + (letter.Advance / 2f) - line.Left) * size > touch.X - written.Left)
             {
                 return letter.Character;
             }
         }
 
-        return CharacterCount;
+        return line.End < block.Letters.Length ? block.Letters[line.End].Character : CharacterCount;
     }
 
     internal override float Measure(int axis)

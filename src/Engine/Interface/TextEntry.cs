@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Interface.Pointing;
 using Gatehouse.Engine.Scenes;
@@ -59,7 +60,7 @@ public sealed class TextEntry : InterfacePart, IPointerClick, IUpdated
         if (AlphaGroup.LetsReact(Object))
         {
             HasFocus = true;
-            _editing.Caret = Label is { } label ? label.CharacterAt(label.Rectangle.FromScreen(pointer.Position).X - label.Written.Left) : _editing.Text.Length;
+            _editing.Caret = Label is { } label ? label.CharacterAt(label.Rectangle.FromScreen(pointer.Position)) : _editing.Text.Length;
             _shownSince = Clock!.Time;
             Show();
         }
@@ -135,7 +136,7 @@ public sealed class TextEntry : InterfacePart, IPointerClick, IUpdated
             if (caret.Active)
             {
                 var place = Rectangle.Of(caret);
-                place.AnchoredPosition = place.AnchoredPosition with { X = label.Rectangle.OffsetMin.X + label.PlaceOf(_editing.Caret) };
+                place.AnchoredPosition = new Vector2(label.Rectangle.OffsetMin.X, 0f) + label.PlaceOf(_editing.Caret);
             }
         }
     }

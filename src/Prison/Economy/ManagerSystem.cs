@@ -28,8 +28,9 @@ public sealed class ManagerSystem(
 
     public void Hire(string id)
     {
-        if (gameData.Managers.TryGetValue(id, out var manager) && _hired.Add(id))
+        if (gameData.Managers.TryGetValue(id, out var manager))
         {
+            _hired.Add(id);
             profits.EnableMultiplier(manager.ProfitsMultiplier);
             Reposition();
         }

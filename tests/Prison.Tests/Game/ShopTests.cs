@@ -3,6 +3,7 @@ using Gatehouse.Framework.LocalServer;
 using Gatehouse.Framework.Monetisation.Store;
 using Gatehouse.Prison.Data;
 using Gatehouse.Prison.Economy;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus.Shop;
 using Gatehouse.Prison.Money;
 using Gatehouse.Prison.World.Zones;
@@ -83,6 +84,20 @@ public sealed class ShopTests : IDisposable
         _game.Open();
         _game.Host.Run(2);
         Assert.Equal((StartGems + GemsInPack, true), Belongings);
+    }
+
+    [Fact]
+    public void A_manager_who_is_paid_on_a_journey_raises_the_income_on_arrival()
+    {
+        var profits = _game.Get<ProfitsService>();
+        _game.Get<PrisonLevelsSystem>().EnterPrison("PRISON_01");
+        _game.WaitUntil(() => profits.Multipliers.Count == 0, 5);
+        _game.Get<ManagerSystem>().Hire("bookkeeper");
+        _game.WaitForRestart();
+
+        // He could not be saved on the way, so the shop delivers him again.
+        _game.Get<ManagerSystem>().Hire("bookkeeper");
+        Assert.Equal(2, profits.TotalMultiplier);
     }
 
     [Theory]

@@ -42,7 +42,7 @@ public sealed class ReviewService(PrisonUISystem ui, SaveService saves, GameSett
         switch (await ui.ShowBinaryChoicePopup(TitleKey, "UI_REVIEW_DESCRIPTION_1", "UI_YES", "UI_BUTTON_NO_MUCH"))
         {
             case true:
-                review.HasReviewed = true;
+                saves.Review.HasReviewed = true;
                 life.OpenAddress(settings.UrlGooglePlay);
                 break;
             case false when settings.SupportMail.Length > 0 && await ui.ShowBinaryChoicePopup(TitleKey, "UI_REVIEW_DESCRIPTION_2", "UI_BUTTON_SURE", "UI_BUTTON_NO_THANKS") == true:

@@ -1,6 +1,7 @@
 using Gatehouse.Engine.Input;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Framework.Foundation;
+using Gatehouse.Prison.Levels;
 using Gatehouse.Prison.Menus;
 using Gatehouse.Prison.Menus.Popups;
 using Gatehouse.Prison.Saves;
@@ -37,8 +38,13 @@ public sealed class ReviewTests : IDisposable
         _game.Close();
         _game.Open();
         SetAddresses();
+
+        // He leaves while the block gets ready, and answers in the next prison.
+        _game.Get<PrisonLevelsSystem>().EnterPrison("PRISON_01");
         BuildBlock();
+        _game.WaitForRestart();
         _game.Click("AcceptButton");
+        _game.Travel("PRISON_00");
         BuildBlock();
         Assert.False(_game.Get<BinaryChoicePopup>().IsVisible);
 

@@ -200,7 +200,9 @@ public sealed class PlayScreenTests : IDisposable
         var plot = FindPlot();
         var answer = Ui.ShowBinaryChoicePopup("UI_REVIEW_TITLE", "UI_REVIEW_DESCRIPTION_1", "UI_BUTTON_SURE", "UI_BUTTON_NO_MUCH");
         _game.Host.Run(0.5);
-        var message = Ui.ShowErrorPopup();
+
+        // Two requests have failed.
+        var message = Task.WhenAll(Ui.ShowErrorPopup(), Ui.ShowErrorPopup());
         _game.Host.Run(0.5);
         foreach (var popup in new PrisonMenu[] { _game.Get<BinaryChoicePopup>(), _game.Get<LabelPopup>() })
         {

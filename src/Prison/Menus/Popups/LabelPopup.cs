@@ -14,12 +14,16 @@ public sealed class LabelPopup : PrisonMenu
 
     private TaskCompletionSource _told = new();
 
-    /// <summary>Ends as soon as the player closes the message, however he does it.</summary>
+    /// <summary>Takes the place of a message that is still open. Both end as soon as the player closes it, however he does it.</summary>
     internal Task Tell(string titleKey, string descriptionKey)
     {
         _titleLabel.Localize(titleKey);
         _descriptionLabel.Localize(descriptionKey);
-        _told = new TaskCompletionSource();
+        if (_told.Task.IsCompleted)
+        {
+            _told = new TaskCompletionSource();
+        }
+
         return _told.Task;
     }
 

@@ -219,6 +219,18 @@ public sealed partial class ContentTests : IDisposable
         where !Nothing.Contains(name) && !known.Contains(name)
         select $"{path}:{((IJsonLineInfo)value).LineNumber}: \"{naming.Table}\" has no \"{name}\".{Suggest.For(name, known)}");
 
+    /// <summary>Whoever copies a pack of gems and forgets the id sells nothing for money.</summary>
+    [Fact]
+    public void Records_of_games_stand_under_their_own_id() => Mistakes.AssertNone(
+        from file in Data
+        let path = file.Annotation<DataFileName>()!.Name
+        where Path.GetFileName(path) == "game-data.json"
+        from id in file.Descendants().OfType<JProperty>()
+        where id.Name == "id"
+        let record = (id.Parent?.Parent as JProperty)?.Name
+        where record is not null && record != (string?)id.Value
+        select $"{path}:{((IJsonLineInfo)id).LineNumber}: \"{record}\" has the id \"{id.Value}\"");
+
     /// <summary>The game asks for names that no file holds: they are made from those of rooms, staff, hours and prisons.</summary>
     [Fact]
     public void What_is_named_after_rooms_staff_hours_and_prisons_is_there()

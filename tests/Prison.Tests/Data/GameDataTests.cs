@@ -83,6 +83,15 @@ public sealed class GameDataTests
         }
     }
 
+    /// <summary>What they lack is asked for only now and then.</summary>
+    [Fact]
+    public void Tables_of_visitors_and_of_dirt_are_whole()
+    {
+        Assert.All(_data.Boosters.Values, static visitor => Assert.All(
+            [visitor.MinAmount, visitor.MaxAmount, visitor.MinSpawnDelay, visitor.MaxSpawnDelay], table => Assert.Equal(visitor.Probabilities.Length, table.Length)));
+        Assert.All(_data.Garbages.Values, static dirt => Assert.Equal(dirt.Levels, dirt.LevelsThreshold.Length));
+    }
+
     [Fact]
     public void Only_cells_hold_inmates_and_only_they_and_their_furniture_earn()
     {
@@ -101,6 +110,7 @@ public sealed class GameDataTests
         Mistakes.AssertNone(wanted.Except(found).Select(static id => $"game-data.json has no \"{id}\""));
         Mistakes.AssertNone(found.Except(wanted).Select(static id => $"game-data.json: nobody asks for \"{id}\""));
         Assert.Contains(prison, _data.Garbages);
+        Assert.True(_data.PrisonLevels[prison].SentenceDays.Length > 0, "sentence_days is missing");
         Assert.True(_data.PrisonLevels[prison].IsolationHours.Length > 0, "isolation_hours is missing");
 
         var level = DataFile.Read(ContentFolder.Find(), $"scenes/levels/{_data.PrisonLevels[prison].SceneName}.json");

@@ -84,6 +84,8 @@ public sealed class LevelTests : IDisposable
             // Furniture with a box would catch the tap that is meant for its room.
             Assert.Equal(isFurniture, zone.Object.Get<BoxCollider>() is null);
 
+            Assert.True(!isFurniture || _data.Zones[zone.TemplateId].UsageDuration.At(1) <= 0 || zone.Slots.Count > 0, $"Nobody can use {zone.Id}: it has no slots");
+
             // A tap on a plot must not mean what lies around it.
             Assert.True(isFurniture || zone.ParentZoneView is not { } around || Top(zone) > Top(around), zone.Id);
             foreach (var slot in zone.Slots.Where(slot => slot.SlotDependency is not null))

@@ -80,14 +80,22 @@ public sealed class TimeTests
     }
 
     [Fact]
-    public void Of_two_hours_with_the_same_id_the_first_counts_and_designers_hear_of_it()
+    public void Designers_hear_of_two_hours_with_the_same_id_and_of_one_that_never_comes()
     {
         using var errors = new LogLines(LogLevel.Error);
         var schedule = new ScheduleService(new ScheduleSettings
         {
-            ScheduleEntries = [new ScheduleEntry { Id = "read", ScheduleTimes = [new(900, 1000)] }, new ScheduleEntry { Id = "read" }],
+            ScheduleEntries =
+            [
+                new ScheduleEntry { Id = "read", ScheduleTimes = [new(900, 1000)] },
+                new ScheduleEntry { Id = "read" },
+                new ScheduleEntry { Id = "sleep", ScheduleTimes = [new(2200, 600)] },
+            ],
         });
         Assert.True(schedule.IsScheduleEventActive("read", 900));
-        Assert.Contains("read twice", Assert.Single(errors), StringComparison.Ordinal);
+        Assert.Collection(
+            errors,
+            static line => Assert.Contains("read twice", line, StringComparison.Ordinal),
+            static line => Assert.Contains("sleep ends before it begins", line, StringComparison.Ordinal));
     }
 }

@@ -15,6 +15,11 @@ public sealed class ScheduleService
             {
                 Log.Error($"#Schedule# The settings name the activity {entry.Id} twice. The first counts.");
             }
+
+            if (Array.Exists(entry.ScheduleTimes, static time => time.UnifiedTimeEnds <= time.UnifiedTimeStarts))
+            {
+                Log.Error($"#Schedule# The activity {entry.Id} ends before it begins. What goes on through midnight has two times.");
+            }
         }
     }
 

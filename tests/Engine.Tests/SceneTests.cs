@@ -43,6 +43,7 @@ public sealed class SceneTests : IDisposable
     public void Every_mistake_in_a_file_is_reported_with_its_line()
     {
         _test.Prefab("Egg", """{"name": "Egg", "children": [{"name": "Hen", "prefab": "Egg"}]}""");
+        _test.Content("scenes/old/Test.json", "{}");
         var scene = _test.Load("""
             {"objects": [
               {"name": "A", "colour": 1, "components": {
@@ -57,6 +58,7 @@ public sealed class SceneTests : IDisposable
         Assert.Collection(
             _test.Errors,
             line => Assert.Equal("prefabs/Egg.json:1: the prefab \"Egg\" is a part of itself", line),
+            line => Assert.Contains("another scene is called \"Test\"", line),
             line => Assert.Contains(":2: an object has no \"colour\"", line),
             line => Assert.Contains(":3: there is no component \"Prob\". Did you mean \"Probe\"?", line),
             line => Assert.Contains(":4: 2.5 can't be read as a whole number", line),

@@ -43,6 +43,11 @@ public sealed class SceneBuilder(SceneFiles files, RunningComponents running, IC
         var scene = new Scene(name, running);
         var report = new LoadReport(files.FileOf(name));
         var reader = new SceneFileReader(files, report);
+        if (files.SceneNames.Count(other => other == name) > 1)
+        {
+            report.Mistake(1, $"another scene is called \"{name}\" as well, and never opens");
+        }
+
         foreach (var (key, value) in file)
         {
             if (key is not ("objects" or "root" or "comment"))

@@ -17,6 +17,7 @@ using Gatehouse.Engine.Sound;
 using Gatehouse.Engine.Tests;
 using Gatehouse.Engine.Texts;
 using Gatehouse.Prison.Data;
+using Gatehouse.Prison.People;
 using Gatehouse.Prison.Tests.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -272,6 +273,11 @@ public sealed partial class ContentTests : IDisposable
         var asked = Code.SelectMany(TextsIn).Concat(Code.SelectMany(library => library.GetTypes()).Select(type => type.Name)).ToHashSet();
         Mistakes.AssertNone(DataFile.Read(_files.Content, "settings.json").Properties().Select(record => record.Name).Where(name => !asked.Contains(name)));
     }
+
+    /// <summary>The game finds a walk by its place in the list.</summary>
+    [Fact]
+    public void Walks_stand_in_their_order() => Assert.Equal(
+        Enum.GetNames<PeopleWalkType>(), DataFile.Read(_files.Content, "settings.json")["PeopleViews"]!["walkModels"]!.Select(static walk => (string?)walk["type"]));
 
     [Fact]
     public void Nothing_lies_there_for_nothing()

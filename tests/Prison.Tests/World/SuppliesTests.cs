@@ -228,7 +228,7 @@ public sealed class SuppliesTests : IDisposable
         GoTo(1100);
         StockOf(Food.Kitchen).Add(36);
         _game.PlayHours(1.25f);
-        Assert.All(Food.FindDinningRooms(), static room => Assert.True(room.ShouldDequeue));
+        Assert.All(Food.FindDinningRooms(), static room => Assert.True(room.HasSlotInChildren(static slot => slot is { Type: SlotType.Prisoner, IsPersonInSlotDependency: true })));
     }
 
     private void KeepStaff(PeopleType kind, int count)

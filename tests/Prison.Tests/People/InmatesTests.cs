@@ -245,6 +245,9 @@ public sealed class InmatesTests : IDisposable
         }
 
         Until(() => _game.Get<PeopleSystem>().Count(crew) == 1);
+        WorkerEntranceService vehicle = crew == PeopleType.PoliceOfficer ? _game.Get<PoliceVanService>() : _game.Get<AmbulanceService>();
+        vehicle.SpawnWorkerFromBus(prisoner);
+        Assert.Equal(1, _game.Get<PeopleSystem>().Count(crew));
         Until(() => prisoner.Signs!.Object.Find("Reasons/Alerts")!.Children.Any(static sign => sign.Active));
         Until(() => Prisoners.Prisoners.Count == 0 && _game.Get<PeopleSystem>().Count(crew) == 0);
     }

@@ -54,12 +54,16 @@ public abstract class WorkerEntranceService(PeopleSystem people, PrisonersSystem
 
     private void SpawnWorkerWithTarget(PrisonerController target)
     {
-        if (target.View is not null && people.Spawn(people.GenerateUniqueId(), crew) is { } worker)
+        if (target.View is not null && !IsFetched(target) && people.Spawn(people.GenerateUniqueId(), crew) is { } worker)
         {
             worker.Interaction.AssignTarget(InteractionType.Generic, target.Id);
             _busView!.LetOut(worker);
         }
     }
+
+    /// <summary>Whoever calls in the moment in which the vehicle arrives is served with those who have waited.</summary>
+    private bool IsFetched(PrisonerController prisoner) =>
+        people.PeopleInScene.Any(worker => worker.Model.Type == crew && worker.Interaction.TargetId(InteractionType.Generic) == prisoner.Id);
 
     private void Leave()
     {

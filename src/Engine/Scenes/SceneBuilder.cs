@@ -41,7 +41,7 @@ public sealed class SceneBuilder(SceneFiles files, RunningComponents running, IC
     private IEnumerable<Scene> BuildStepwise(string name, JObject file)
     {
         var scene = new Scene(name, running);
-        var report = new LoadReport(files.FileOf(name));
+        var report = new LoadReport(file.Annotation<DataFileName>()!.Name);
         var reader = new SceneFileReader(files, report);
         if (files.SceneNames.Count(other => other == name) > 1)
         {

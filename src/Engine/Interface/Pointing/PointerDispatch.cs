@@ -295,9 +295,13 @@ public sealed class PointerDispatch(PlayerInput input, Canvases canvases) : IFra
 
     private bool IsClickable(SceneObject? target, bool pressed, out bool isMain)
     {
-        var isUnfiltered = target?.GetAbove<Canvas>() is { IsUnfiltered: true };
-        isMain = !isUnfiltered;
-        return Filter is null || isUnfiltered ? target is not null : Filter.IsClickable(target, pressed, !pressed, out isMain);
+        if (Filter is { } filter && target?.GetAbove<Canvas>() is not { IsUnfiltered: true })
+        {
+            return filter.IsClickable(target, pressed, !pressed, out isMain);
+        }
+
+        isMain = false;
+        return target is not null;
     }
 
     private PointerEvent Find(Pointer pointer, PointerButton button)

@@ -124,7 +124,7 @@ public record Instrument
         for (var i = 0; i < samples.Length; i++)
         {
             var time = (double)i / SoundWave.Rate;
-            var pitch = BendTo > 0 ? frequency * Math.Pow(bend, Math.Min(1, time / Math.Max(BendTime, ShortestAttack))) : frequency;
+            var pitch = bend != 1 ? frequency * Math.Pow(bend, Math.Min(1, time / Math.Max(BendTime, ShortestAttack))) : frequency;
             var step = pitch * (Vibrato > 0 ? 1 + VibratoAt(time) : 1) / SoundWave.Rate;
             phase += step;
             phase -= Math.Floor(phase);

@@ -51,6 +51,8 @@ public sealed class Kernel : Component, ISceneChange
 
     public bool ChangingMainScene { get; private set; }
 
+    public bool IsCovered => _loadingScreen.OrNone() is { IsVisible: true };
+
     /// <summary>The new scene does not stand yet, so no other can be entered.</summary>
     public bool EnterMainSceneLocked { get; private set; }
 

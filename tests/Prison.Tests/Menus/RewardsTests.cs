@@ -178,6 +178,17 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_presses_a_key_while_the_game_loads_still_reads_what_he_has_earned()
+    {
+        _game.PlayHours(0.1f);
+        _game.Close();
+        _game.Start(1000);
+        _game.WaitUntil(() => _game.Host.Scenes.Find<WelcomeBackMenu>() is { IsVisible: true, IsTransitioning: false }, 17);
+        _game.Press(Key.Escape);
+        Assert.True(_game.Get<WelcomeBackMenu>().IsVisible);
+    }
+
+    [Fact]
     public void A_reward_that_gems_have_tripled_is_not_lost_when_the_game_ends()
     {
         var money = ComeBack();

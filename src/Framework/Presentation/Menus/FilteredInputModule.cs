@@ -4,10 +4,14 @@ using Gatehouse.Engine.Wiring;
 
 namespace Gatehouse.Framework.Presentation.Menus;
 
-/// <summary>Knows whether one scene is about to replace another. Nobody presses anything meanwhile: what is still to be seen has ended.</summary>
+/// <summary>Knows whether one scene replaces another.</summary>
 public interface ISceneChange
 {
+    /// <summary>Nobody presses anything meanwhile: what is still to be seen has ended.</summary>
     bool ChangingMainScene { get; }
+
+    /// <summary>Nobody has seen the new scene yet.</summary>
+    bool IsCovered { get; }
 }
 
 /// <summary>Lets presses reach one named object only, while a menu moves or a tutorial waits for that button.</summary>
@@ -43,7 +47,9 @@ public sealed class FilteredInputModule : Component, IPointerFilter
     public bool IsFilterEnabled => !string.IsNullOrEmpty(ClickableObject);
 
     /// <summary>The back key works: no press is withheld, or only those that go elsewhere than back. Nothing lies above the scene.</summary>
-    public bool LetsGoBack => _dispatch.Filter == this && !IsSceneEnding && (!IsFilterEnabled || ClickableObject == BackButtonName);
+    public bool LetsGoBack =>
+        _dispatch.Filter == this && !IsSceneEnding && _sceneChange is not { IsCovered: true }
+        && (!IsFilterEnabled || ClickableObject == BackButtonName);
 
     private bool IsSceneEnding => _sceneChange is { ChangingMainScene: true };
 

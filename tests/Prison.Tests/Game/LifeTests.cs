@@ -113,6 +113,17 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_still_waits_for_a_shower_at_the_hour_of_his_release_goes_home_without_it()
+    {
+        _game.WaitUntil(() => _game.Get<TimeService>().GameTime is >= 900 and < 905, 24 * PlayedGame.SecondsInHour);
+        var line = _game.Get<PrisonersSystem>().Prisoners.Where(static prisoner => prisoner is { State: PrisonerFsmState.Shower, Slots.Slot: null }).ToArray();
+        Assert.NotEmpty(line);
+        Array.ForEach(line, static prisoner => prisoner.PrisonerModel.DaysInPrison = 99);
+        _game.PlayHours(0.5f);
+        Assert.All(line, static prisoner => Assert.Equal(PrisonerFsmState.Exit, prisoner.State));
+    }
+
+    [Fact]
     public void Whoever_is_hurt_in_a_fight_at_the_hour_of_his_release_goes_home_afterwards()
     {
         FireAll(PeopleType.Guard);

@@ -14,6 +14,10 @@ public sealed class IncomeBonusWidget : Component
     [Field]
     private readonly SceneObject _addBonusButton = null!;
 
+    /// <summary>Takes the button's place once nobody is left to hire.</summary>
+    [Field]
+    private readonly SceneObject _coin = null!;
+
     [Inject]
     private readonly ManagerSystem _managers = null!;
 
@@ -22,6 +26,7 @@ public sealed class IncomeBonusWidget : Component
     {
         Object.Active = _managers.NumManagersHired(ManagerSystem.ProfitsType) > 0;
         _addBonusButton.Active &= !_managers.AllManagersHired(ManagerSystem.ProfitsType);
+        _coin.Active = !_addBonusButton.Active;
         _bonusLabel.Text = $"+{_managers.GetTotalEarningsMultiplier()}%";
         return Object.Active;
     }

@@ -102,6 +102,17 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void What_is_used_up_while_more_of_it_is_on_its_way_is_not_lost()
+    {
+        Do(() => Items.Remove(Bag, 1, 3));
+        var server = _town.Get<WebCallJsonEngine>();
+        server.Send(new CallCraftItem { Item = "CLOTH", DynamicId = "OTHER", CraftInventory = Bag }, server).Forget();
+        Items.CraftItem("BOOTS", Items.FindInventory(Bag)!);
+        _town.Host.Run(0.5);
+        Assert.Contains("INV_BASE 1: 1 CLOTH 1", Things);
+    }
+
+    [Fact]
     public void What_the_server_refuses_starts_the_game_anew()
     {
         Assert.Equal(ErrorCodes.ItemsNone, Do(() => Items.Remove(Bag, 1, 5)));

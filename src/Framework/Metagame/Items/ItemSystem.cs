@@ -120,9 +120,10 @@ public sealed class ItemSystem(
         }
 
         // Answers never remove: an earlier one may have brought back what is gone, and no later one takes away what was not made,
-        // or what the server has put onto a stack that the game had not heard of.
+        // or what the server has put onto a stack that the game had not heard of. What lies in a slot stays: more of what was
+        // used up may have come.
         var stored = player.Inventories.Values.SelectMany(inventory => inventory.Slots, (_, slot) => slot.ItemId);
-        Array.ForEach(call.IsOk ? [.. gone, .. made.Except(stored)] : made, id => player.Items.Remove(id));
+        Array.ForEach(call.IsOk ? [.. gone.Concat(made).Except(stored)] : made, id => player.Items.Remove(id));
         if (!call.IsOk || !Equals(look?.Invoke(), expected))
         {
             messageBus.Notify(new SyncErrorEvent(call.ErrorCode));

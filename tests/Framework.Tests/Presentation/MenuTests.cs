@@ -144,7 +144,11 @@ public sealed class MenuTests : IDisposable
             _test.Host.Run(0.5);
             Assert.Equal((true, true), (main.IsVisible, main.HasFocus));
             ui.HideMainMenu();
+            _test.Host.Run(wait);
+            ui.ShowMainMenu();
+            main.HideInstantly();
             _test.Host.Run(0.5);
+            Assert.Equal((false, false), (main.IsVisible, main.Object.Active));
         }
     }
 

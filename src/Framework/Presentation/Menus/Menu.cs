@@ -300,10 +300,14 @@ public abstract class Menu : Component
     /// <summary>Tells whoever has opened the menu that it can go.</summary>
     protected void AskToClose() => CloseButtonClicked?.Invoke(this);
 
-    // A show or hide that went on would undo what is done instantly. Whoever waits for it still hears of its end.
+    // A show or hide that went on would undo what is done instantly. Whoever waits for it still hears of its end, and may begin another.
     private void EndTransition()
     {
-        Transition?.Complete();
+        while (Transition is { IsPlaying: true })
+        {
+            Transition.Complete();
+        }
+
         CanvasGroup.Interactable = true;
     }
 }

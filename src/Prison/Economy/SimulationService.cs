@@ -41,13 +41,13 @@ public sealed class SimulationService(
         var hours = time.ConvertRealDurationToUnifiedDuration(seconds) / UnifiedTime.Hour;
 
         // Whoever was on his way home is there. Some set off in the hour after that of their release.
-        if (WasOn(Activities.Exit, hoursAgo: 1) || WasOn(Activities.Exit, hoursAgo: 2))
+        if (WasOn(Activities.Exit))
         {
             LetGo(result);
         }
 
-        // Saves hold nobody who waits for a cell. Whoever came by the last hour's bus has found one meanwhile.
-        if (WasOn(Activities.Entrance, hoursAgo: 1))
+        // Saves hold nobody who waits for a cell. Whoever came by the last bus has found one meanwhile.
+        if (WasOn(Activities.Entrance))
         {
             entrance.PutBusloadIntoCells(now);
         }
@@ -94,8 +94,9 @@ public sealed class SimulationService(
 
         return result;
 
-        bool WasOn(string activity, int hoursAgo) =>
-            seconds > 0 && schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, -hoursAgo * UnifiedTime.Hour));
+        // Within the last two hours: so long it takes until everybody is at home, or in his cell.
+        bool WasOn(string activity) => seconds > 0 && Enumerable.Range(1, 2).Any(hours =>
+            schedule.IsScheduleEventActive(activity, UnifiedTime.AddUnifiedDurationToTime(now, -hours * UnifiedTime.Hour)));
 
         bool HasEnded(string activity) => schedule.IsScheduleEventActive(activity, now) && !schedule.IsScheduleEventActive(activity, time.GameTime);
     }

@@ -118,14 +118,15 @@ public sealed class InmatesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(855, 33)]
-    [InlineData(1010, 13)]
-    [InlineData(1105, 1)]
-    public void The_bus_also_comes_while_the_player_is_away_for_a_moment(int time, int seconds)
+    [InlineData(855, 33, 1107)]
+    [InlineData(1010, 13, 1102)]
+    [InlineData(1105, 1, 1109)]
+    [InlineData(1205, 1, 1209)]
+    public void The_bus_also_comes_while_the_player_is_away_for_a_moment(int time, int seconds, int until)
     {
         BuildWing(1);
         GoAway(time, seconds);
-        Assert.InRange(_game.Get<TimeService>().GameTime, 1100, 1110);
+        Assert.Equal(until, _game.Get<TimeService>().GameTime);
         Assert.NotEmpty(Prisoners.Prisoners);
         Assert.All(Prisoners.Prisoners, static prisoner => Assert.NotNull(prisoner.Cell));
     }

@@ -85,6 +85,9 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(["before", "site", "cook", "hour", "newcomer", "rations", "reformed"], _books.Select(static entry => entry.Reason).Distinct());
         CheckBooks();
 
+        // Whoever was in a fight or in isolation that morning goes home while the player is away.
+        var late = _game.Get<PrisonersSystem>().Prisoners.Where(static prisoner => prisoner is { HasFinishedSentence: true, Cell: not null });
+        _books.AddRange(late.Select(static prisoner => ("reformed", prisoner.Model.Template.FinalMoney)));
         _game.Close();
         _game.Open(60);
         _books.Add(("away", 4 * _game.Get<ProfitsService>().Profits));

@@ -89,27 +89,18 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(495, _town.Amount("gold"));
     }
 
-    [Fact]
-    public void What_is_made_while_more_of_it_is_on_its_way_lies_on_one_stack()
+    [Theory]
+    [InlineData("CLOTH", 5, "INV_BASE 0: 1 CAP 1", "INV_BASE 1: 2 CLOTH 1", "INV_BASE 2: 16 WOOL 1")]
+    [InlineData("BOOTS", 3, "INV_BASE 0: 1 CAP 1", "INV_BASE 1: 1 CLOTH 1", "INV_BASE 2: 18 WOOL 1", "INV_BASE 3: 1 BOOTS 1")]
+    public void What_is_made_or_used_up_while_more_is_on_its_way_is_there_once(string made, int removed, params string[] things)
     {
-        Do(() => Items.Remove(Bag, 1, 5));
+        Do(() => Items.Remove(Bag, 1, removed));
         var server = _town.Get<WebCallJsonEngine>();
         server.Send(new CallCraftItem { Item = "CLOTH", DynamicId = "OTHER", CraftInventory = Bag }, server).Forget();
-        Items.CraftItem("CLOTH", Items.FindInventory(Bag)!);
+        Items.CraftItem(made, Items.FindInventory(Bag)!);
         _town.Host.Run(0.5);
-        Assert.Equal(["INV_BASE 0: 1 CAP 1", "INV_BASE 1: 2 CLOTH 1", "INV_BASE 2: 16 WOOL 1"], Things);
-        Assert.Equal(3, _town.Get<GameDynamicModel>().Items.Count);
-    }
-
-    [Fact]
-    public void What_is_used_up_while_more_of_it_is_on_its_way_is_not_lost()
-    {
-        Do(() => Items.Remove(Bag, 1, 3));
-        var server = _town.Get<WebCallJsonEngine>();
-        server.Send(new CallCraftItem { Item = "CLOTH", DynamicId = "OTHER", CraftInventory = Bag }, server).Forget();
-        Items.CraftItem("BOOTS", Items.FindInventory(Bag)!);
-        _town.Host.Run(0.5);
-        Assert.Contains("INV_BASE 1: 1 CLOTH 1", Things);
+        Assert.Equal(things, Things);
+        Assert.Equal(things.Length, _town.Get<GameDynamicModel>().Items.Count);
     }
 
     [Fact]
